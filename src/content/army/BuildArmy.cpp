@@ -209,7 +209,6 @@ void BuildSlotArrows(Object& root) {
     model.appearance.outline = true;  // keeps the gold visible in front of lit windows and banners
     model.appearance.outlineColour = kEdge;
     Object& caption = arrow.AddChild("Caption");
-    caption.SetLocalPosition({0, 1.65f, 0});
     slotArrows.captions[slot] = &caption.Add<WorldText>();
     slotArrows.captions[slot]->hasBackground = true;
     slotArrows.captions[slot]->maxWidth = kMaxTextWidth;

@@ -19,6 +19,7 @@ namespace {
 
 constexpr int kHeroesInRow = 4;
 constexpr float kLetterHeight = 0.42f;  // in world units; ReadableScale enlarges it for larger castles
+constexpr float kFarFromWall = 8;       // z; in the shield wall, the heroes stand nearer, behind the soldiers
 
 // A large castle is seen from far away. This scale keeps a caption at `position` readable.
 float ReadableScale(const glm::vec3& position) {
@@ -86,6 +87,9 @@ void ArrangePoints::OnFrame() {
       arrows[slot]->SetPosition(position + glm::vec3(0, 1 + bounce, 0));
       arrows[slot]->SetLocalScale(scale);
       captions[slot]->height = kLetterHeight * scale;
+      // Far from the wall, a caption above a hero's arrow would hide the towers' arrows behind it.
+      const bool isBelow = slot < kHeroSlots && position.z > kFarFromWall;
+      captions[slot]->object->SetLocalPosition({0, isBelow ? -1 : 1.65f, 0});
       // Of free slots side by side, only the first has a caption.
       const int earlierSlot = OverlappingSlot(slot);
       const bool isEarlierFree = earlierSlot != -1 && arrows[earlierSlot]->IsActiveSelf();

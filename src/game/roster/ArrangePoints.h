@@ -10,7 +10,7 @@ namespace drask {
 class ArrangePoints : public engine::Component {
  public:
   std::array<engine::Object*, kHeroAndTowerSlots> arrows{};
-  std::array<engine::WorldText*, kHeroAndTowerSlots> captions{};        // above the arrows
+  std::array<engine::WorldText*, kHeroAndTowerSlots> captions{};        // above or below the arrows
   std::array<engine::Object*, kHeroAndTowerSlots + kSouls> tapAreas{};  // take the taps; the souls' come last
 
   void OnStart() override;

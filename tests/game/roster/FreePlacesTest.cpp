@@ -1,4 +1,4 @@
-// The signs above the free places of heroes and towers.
+// The signs at the free places of heroes and towers.
 #include "game/WholeGame.h"
 #include "game/roster/ArrangePoints.h"
 
@@ -31,6 +31,36 @@ TEST_F(FreePlacesTest, SignsLeaveEachOtherInSight) {
       signs.push_back(*sign);
     }
     EXPECT_EQ(signs.size(), 4u);  // heroes on the wall and before it, towers on either side
+  }
+}
+
+// In front of the gate, the first heroes are placed already, and the next one's place is free.
+TEST_F(FreePlacesTest, NoSignHidesAnArrow) {
+  constexpr glm::vec2 kWindow(1280, 800);
+  for (const auto& [formation, placedHeroes] :
+       {std::pair(0, 3), std::pair(1, 3), std::pair(2, 2), std::pair(3, 1)}) {
+    SCOPED_TRACE(formation);
+    GameData record = Day(500);
+    record.castleLevel = record.frontTroopLevel = 400;
+    record.FormType = formation;
+    for (int hero = 0; hero <= placedHeroes; ++hero) {
+      record.heroDataList[hero].isHave = true;
+      if (hero < placedHeroes) record.heroDataList[hero].placedIdx[0] = kFirstFieldSlot + hero;
+    }
+    for (TowerData& tower : record.towerDatas.Items()) tower.isHave = true;
+    Open(record);
+    Interface::Instance()->SetScreen(kWindow);
+    Pass(0.5f);
+    const ArrangePoints& places = *world->Find<ArrangePoints>();
+    for (const Object* arrow : places.arrows) {
+      if (!arrow->IsActive()) continue;
+      const glm::vec4 middle = arrow->WorldMatrix() * glm::vec4(0, 0.6f, 0, 1);
+      const glm::vec2 point(views->MainCamera->ToViewport(glm::vec3(middle), kWindow));
+      for (const WorldText* caption : places.captions)
+        if (const auto sign = AreaOf(*caption, *views->MainCamera, kWindow)) {
+          EXPECT_FALSE(sign->Contains(glm::vec2(point.x, 1 - point.y) * kWindow)) << caption->text;
+        }
+    }
   }
 }
 
