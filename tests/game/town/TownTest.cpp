@@ -1,10 +1,12 @@
 // The town: what its buildings sell, what the mine brings, and what the player sees of it.
 #include "engine/look/ObjectHider.h"
+#include "engine/look/RayTest.h"
 #include "engine/look/WorldText.h"
 #include "engine/ui/Selectable.h"
 #include "game/WholeGame.h"
 #include "game/battle/blows/Attack.h"
 #include "game/battle/defenders/ShowAttackRange.h"
+#include "game/battle/units/Animals.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/modes/PortalPanel.h"
 #include "game/stats/GemUpgradeLevels.h"
@@ -180,6 +182,27 @@ TEST_F(TownTest, NothingOfTheArmyIsSeenInTheTown) {
   tap();
   ViewChanges::Instance().MoveToFight(0);
   EXPECT_TRUE(circle.empty());
+}
+
+TEST_F(TownTest, NoAnimalWalksThroughAHouseOrACart) {
+  Open(30);
+  Press(hud->GoTownBtn);
+  std::vector<engine::Model*> models;
+  views->TownTotal->CollectInChildren(models);
+  std::vector<Animal*> animals;
+  views->TownPeople->CollectInChildren(animals);
+  ASSERT_FALSE(animals.empty());
+  constexpr float kHeight = 2, kHighestPath = 0.1f;
+  for (const Animal* animal : animals)
+    for (float x = animal->randomMinX; x <= animal->randomMaxX; x += 0.5f)
+      for (float z = animal->randomMinZ; z <= animal->randomMaxZ; z += 0.5f) {
+        engine::RayTest down(*world, {animal->center + glm::vec3(x, kHeight, z), {0, -1, 0}});
+        for (engine::Model* model : models) {
+          if (!model->IsActiveAndEnabled()) continue;
+          EXPECT_GE(down.DistanceTo(*model).value_or(kHeight), kHeight - kHighestPath)
+              << animal->object->name << " in " << model->object->name;
+        }
+      }
 }
 
 TEST_F(TownTest, TheMinePaysEveryMinute) {
