@@ -52,7 +52,7 @@ Shape PedestalShape() {
 // All models stand on one pedestal, in front of the shop and a little to its side, where the panel doesn't
 // hide them. Only the selected tower's model is shown.
 void BuildTowerModels(TowerShopPanel& panel) {
-  constexpr glm::vec3 kPedestalPosition{-4.5f, 0, 6}, kCameraOffset{-3.9f, 6, 19.5f},
+  constexpr glm::vec3 kPedestalPosition{-4.5f, 0, 8}, kCameraOffset{-3.9f, 6, 19.5f},
       kFocusOffset{-4.6f, 4.8f, 0};
   Object& container = World::Current().Root().AddChild("TowersForSale");
   for (int tower = 0; tower < kTowerKinds; ++tower) {
