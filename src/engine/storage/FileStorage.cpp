@@ -169,9 +169,9 @@ class FileStorage::FolderOnDisk {
     return current && (knownStamps == stamps_.end() || knownStamps->second.back() != *current);
   }
 
-  bool IsWriting() {
+  bool IsWriting(const std::string& name) {
     std::lock_guard lock(mutex_);
-    return !jobs_.empty();
+    return std::ranges::any_of(jobs_, [&name](const WriteJob& job) { return job.name == name; });
   }
 
   bool Flush() {
@@ -391,7 +391,9 @@ void FileStorage::Replace(const std::string& name, TextMaker makeText, Check isV
 bool FileStorage::WasChangedOutside(const std::string& name) const {
   return folderOnDisk_ && folderOnDisk_->WasChangedOutside(name);
 }
-bool FileStorage::IsWriting() const { return folderOnDisk_ && folderOnDisk_->IsWriting(); }
+bool FileStorage::IsWriting(const std::string& name) const {
+  return folderOnDisk_ && folderOnDisk_->IsWriting(name);
+}
 
 bool FileStorage::Flush() { return !folderOnDisk_ || folderOnDisk_->Flush(); }
 

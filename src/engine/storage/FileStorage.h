@@ -41,7 +41,7 @@ class FileStorage {
   // right before it writes: no frame waits, and a text that another program has just written is checked, too.
   void Replace(const std::string& name, TextMaker makeText, Check isValid, Check mayReplace);
   bool WasChangedOutside(const std::string& name) const;  // by another program, since the last read or write
-  bool IsWriting() const;
+  bool IsWriting(const std::string& name) const;
   bool Flush();  // returns when everything is written; false if the newest text of a name couldn't be written
   bool RetryWriting();                 // writes the failed texts again, then returns as Flush does
   std::filesystem::path Path() const;  // empty when the texts are kept in memory

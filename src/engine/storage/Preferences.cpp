@@ -32,7 +32,7 @@ void Preferences::Read(FileStorage::Retries retries) {
 // values replace those that were set since then, mostly a new game's defaults. WasChangedOutside is true if
 // there is now a file that this run hasn't written.
 void Preferences::RetryFailedRead() {
-  if (!wasFileRead_ && !folder_.IsWriting() && folder_.WasChangedOutside(kFile))
+  if (!wasFileRead_ && !folder_.IsWriting(kFile) && folder_.WasChangedOutside(kFile))
     Read(FileStorage::Retries::None);
 }
 

@@ -34,7 +34,7 @@ class SaveSlots {
   bool WasChangedOutside(const std::string& identifier) const {
     return folder_.WasChangedOutside(identifier + ".json");
   }
-  bool IsWriting() const { return folder_.IsWriting(); }
+  bool IsWriting(const std::string& identifier) const { return folder_.IsWriting(identifier + ".json"); }
   bool Flush() { return folder_.Flush(); }
   bool RetryWriting() { return folder_.RetryWriting(); }
   std::vector<std::string> UnreadableFiles() const { return folder_.UnreadableFiles(); }

@@ -206,13 +206,14 @@ void DataController::CorrectGemsDayAndTroopLevel() {
 }
 
 // The day in the main slot. The file is read again only after another program has changed it, and not while
-// our own record is being written, since reading would wait for that. A main slot that couldn't be read at
-// the start is left to RecoverMainSlot, which reads it only if WasChangedOutside is true. Reading it here
+// our own record is being written there, since reading would wait for that. A main slot that couldn't be read
+// at the start is left to RecoverMainSlot, which reads it only if WasChangedOutside is true. Reading it here
 // would make that false again, and a save could overwrite the record.
 int DataController::StoredDay() {
-  if (mustRecoverMainSlot_ || LocalSlots().IsWriting() || !LocalSlots().WasChangedOutside(identifier))
+  SaveSlots& slots = LocalSlots();
+  if (mustRecoverMainSlot_ || slots.IsWriting(identifier) || !slots.WasChangedOutside(identifier))
     return storedDay_;
-  const SaveSlots::RecordPointer storedRecord = LocalSlots().LoadAnew(identifier, IsRecord);
+  const SaveSlots::RecordPointer storedRecord = slots.LoadAnew(identifier, IsRecord);
   return storedDay_ = storedRecord ? GameData::FromJson(*storedRecord).day2 : 1;
 }
 

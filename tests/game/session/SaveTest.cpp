@@ -79,6 +79,10 @@ TEST_F(SaveTest, NeverWritesOverAHigherDay) {
   data->LocalMainSave();
   EXPECT_EQ(Stored().gem, 1);
 
+  world->services->slots.Save("localBackup1", [] {
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));  // a slow disk
+    return Json();
+  });
   Store("gameData", Day(50));  // another program writes it while the game runs
   data->LocalMainSave();
   EXPECT_EQ(Stored().day2, 50);
