@@ -17,12 +17,14 @@
 #include "game/modes/DaySkipOffer.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/Decks.h"
+#include "game/services/GamesServiceManager.h"
 #include "game/services/OnlineServices.h"
 #include "game/session/DataController.h"
 #include "game/session/OptionPanel.h"
 #include "game/session/SeasonRewards.h"
 #include "game/skills/AdBonuses.h"
 #include "game/sound/SoundManager.h"
+#include "game/stages/StageProgress.h"
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
 #include "game/town/TownBuildings.h"
@@ -73,6 +75,8 @@ void GameManager::OnStart() {
   signals.signedIn.Add(object, [] {
     SeasonRewards& rewards = SeasonRewards::Instance();
     if (!rewards.isGetSeasonRankingReward) rewards.GetSv1Reward();
+    // Again, in case the disk refused it.
+    GamesServiceManager::Instance()->ReportLbInfinity(StageProgress::Instance()->MaxInfStage2);
   });
   // A dungeon's next battle may begin while the window is minimized: the options then open, which pauses the
   // battle.

@@ -315,6 +315,15 @@ TEST_F(SaveTest, ADamagedCloudCopyIsReplacedAndTheOneBeforeItRead) {
   EXPECT_TRUE(std::filesystem::exists(account / "main_game_save_data.unreadable-1"));
 }
 
+// A full disk refused the score, or only the saves were copied to this computer.
+TEST_F(SaveTest, AMissingBestWaveIsReportedAgain) {
+  GameData record = Day(50);
+  record.MaxInfStage2 = 40;
+  Start(record);
+  SignIn();
+  EXPECT_EQ(GamesServiceManager::Instance()->BestWaveOnLeaderboard(), 40);
+}
+
 TEST_F(SaveTest, WhoeverCopiesAFurtherGameInAndRestoresGetsIt) {
   Start(Day(30));
   SignIn();
