@@ -2,9 +2,11 @@
 #include "game/battle/blows/Attack.h"
 #include "game/battle/defenders/ItemHandler.h"
 #include "game/core/Inventory.h"
+#include "game/items/ItemTables.h"
 #include "game/roster/DeckTest.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/SkillTable.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 namespace {
@@ -50,6 +52,60 @@ TEST_F(WornItemsTest, AnOptionMeansWhatItsItemSays) {
                      .optionValues = {5, 99, 1},
                      .optionBonusValues = {2, 0, 0}});
     EXPECT_EQ(items->*row.raised, 8) << "slot " << row.slot << ", class " << row.itemClass;
+  }
+}
+
+TEST_F(WornItemsTest, EveryOptionRaisesWhatItsNameSays) {
+  levels->userLevel = 0;  // or mithril would grow by more
+  static_cast<UnitStats&>(*stat) = {.baseDamage = 200,
+                                    .baseAp = 200,
+                                    .baseHp = 200,
+                                    .baseMoveSpeed = 5,
+                                    .baseAttackSpeed = 2,
+                                    .baseArmor = 200,
+                                    .level = 1,
+                                    .star = 1};
+  stat->statControllerUpdate();
+  const Attack& attack = *stat->object->Get<Attack>();
+  const auto of = [](const auto& owner, auto member) {
+    return [&owner, member] { return static_cast<float>(owner.*member); };
+  };
+  struct Row {
+    std::function<float()> value;
+    float growth;  // by 10 points or percent
+    float before = value();
+  };
+  using U = UnitStats;
+  const Row rows[] = {
+      {of(*stat, &U::finalDamage), 10},
+      {of(*stat, &U::criticalProbability), 10},
+      {of(*stat, &U::finalAttackSpeed), 0.2f},
+      {of(attack, &Attack::hitHpItem), 10},
+      {of(*stat, &U::finalAp), 10},
+      {of(*stat, &U::finalAttackRange), 0.5f},
+      {of(*stat, &U::healEfficiency), 10},
+      {of(*items, &ItemBonuses::costDownPercent), 10},
+      {of(*items, &ItemBonuses::coolDownPercent), 10},
+      {of(attack, &Attack::hitMithril), 10},
+      {of(attack, &Attack::hitExp), 10},
+      {of(*stat, &U::finalHp), 10},
+      {of(*stat, &U::finalArmor), 10},
+      {of(*stat, &U::finalMoveSpeed), 0.5f},
+      {of(*stat, &U::finalDamage), 20},
+      {of(*stat, &U::criticalCoefficent), 0.1f},
+      {of(*stat, &U::finalHp), 20},
+      {of(*stat, &U::finalArmor), 20},
+      {of(*stat, &U::itemDamageReduction), 10},
+      {of(*stat, &U::finalAp), 20},
+      {of(*stat, &U::itemBonusSpellDamage), 10},
+      {of(*stat, &U::itemRdOffset), 10},
+  };
+  static_assert(std::size(rows) == kOptionKinds, "A new option needs a row here.");
+  for (int option = 0; option < kOptionKinds; option++) {
+    Inventory::Instance()->itemDatas.clear();
+    Equip(0, {.itemClass = 100, .optionTypes = {option}, .optionValues = {10}});
+    EXPECT_NEAR(rows[option].value() - rows[option].before, rows[option].growth, 1e-3f)
+        << Lang::Get().ItemOptionNameNew(option);
   }
 }
 
