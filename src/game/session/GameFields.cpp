@@ -80,10 +80,22 @@ constexpr GameField RecordOnly() {
   return row;
 }
 
+// Whether a manager's member is named like the saved value; some members' names lack a few of its letters.
+template <auto Field, auto ManagerMember>
+constexpr bool kNamesAgree = [] {
+  std::string_view lettersLeft = stored::KeyOf<ManagerMember>();
+  constexpr char kCaseBit = 0x20;
+  for (const char letter : stored::KeyOf<Field>())
+    if (!lettersLeft.empty() && (letter | kCaseBit) == (lettersLeft[0] | kCaseBit))
+      lettersLeft.remove_prefix(1);
+  return lettersLeft.empty();
+}();
+
 // A value that the manager holds in a member. While the game shuts down, a manager may be missing; then the
 // record keeps its value.
 template <class Manager, auto Field, auto ManagerMember, Limits Range = kCount>
 constexpr GameField InManager() {
+  static_assert(kNamesAgree<Field, ManagerMember>, "A saved value and its member need the same name.");
   GameField row = RecordOnly<Field, Range>();
   row.part = PartOf<Manager>();
   row.copyFromManager = [](GameData& data) {
@@ -103,6 +115,7 @@ Manager& ManagerOf(Member Manager::*) {
 // The same for a manager whose Instance() returns a reference; its type follows from the member.
 template <auto Field, auto ManagerMember, Limits Range = kCount>
 constexpr GameField InManager() {
+  static_assert(kNamesAgree<Field, ManagerMember>, "A saved value and its member need the same name.");
   GameField row = RecordOnly<Field, Range>();
   row.part = PartOf(ManagerMember);
   row.copyFromManager = [](GameData& data) { data.*Field = ManagerOf(ManagerMember).*ManagerMember; };
