@@ -34,7 +34,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kTrialDay = 60, kTries = 4;
+constexpr int kTrialDay = 60, kTries = 10;
 constexpr int kTestTanker = 0, kTestArcher = 43, kTestMage = 20;  // fight beside the hero with the passive
 constexpr int kRaidBoxPassive = 13;                               // better box rewards, but only in raids
 
