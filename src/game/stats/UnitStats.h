@@ -50,7 +50,7 @@ struct UnitStats {
   float bonusAttackDamagePercent = 0, BonusDamage2Percent = 0;
   float bonusCriticalPercent = 0;
   float bonusMoveSpeedPercent = 0, minusMoveSpeedPercent = 0;
-  float bonusAttackRange = 0;
+  float bonusAttackRange = 0;  // only for soldiers on the wall
   float bonusAttackSpeedPercent = 0, AsUpPercent = 0;
   float bonusArmorPercent = 0, tauntArmor = 0, PbonusArmorPercent = 0, deArmorPercent = 0;
   float buildingBonusDamagePercent = 0, birdBonusDamagePercent = 0;  // bird: any flying enemy
