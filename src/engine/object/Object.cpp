@@ -173,7 +173,7 @@ void Object::LookAt(const glm::vec3& point) {
 
 void Object::StoreInitialValues() {
   ForEachInTree([](Object& node) {
-    node.initialValues_ = {node.parent_,   node.tag,    node.layer,    node.isActiveSelf_,
+    node.initialValues_ = {node.tag,       node.layer,  node.isActiveSelf_,
                            node.position_, node.scale_, node.rotation_};
     for (auto& component : node.components_) {
       component->initiallyEnabled_ = component->enabled_;

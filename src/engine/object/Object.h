@@ -102,9 +102,8 @@ class Object {
   friend class Routines;
   friend class Collider;
 
-  // The object's values after it was built. All but `parent` are restored when the pool reuses it.
+  // The object's values after it was built. They are restored when the pool reuses it.
   struct InitialValues {
-    Object* parent = nullptr;
     Tag tag;
     int layer = 0;
     bool activeSelf = true;
