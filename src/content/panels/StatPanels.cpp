@@ -62,12 +62,12 @@ void BuildStatDetails(Object& body, StatPanel& panel) {
       &Translated(kit::TextButton(background, "MaxStatUpgrade", place::Box(188, 306, 156, 62), "",
                                   kit::ButtonColour::Buy),
                   [](const Lang& lang) { return lang.Max() + " " + lang.Upgrade(); });
-  const auto greyUnlessBuyable = [&panel](Button& button, int buysAll) {
+  const auto greyUnlessBuyable = [&panel](Button& button, bool buysAll) {
     GreyUnlessAllowed(
         button, [&panel, buysAll] { return StatLevels::Instance().CanUpgrade(panel.ChosenStat(), buysAll); });
   };
-  greyUnlessBuyable(*panel.StatUpgradeBtn, 0);
-  greyUnlessBuyable(*panel.MaxStatUpgradeBtn, 1);
+  greyUnlessBuyable(*panel.StatUpgradeBtn, /*buysAll=*/false);
+  greyUnlessBuyable(*panel.MaxStatUpgradeBtn, /*buysAll=*/true);
 }
 
 void BuildPointsPlate(Object& body, StatPanel& panel) {

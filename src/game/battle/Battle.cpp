@@ -196,7 +196,7 @@ void Battle::GameOver() {
   HideShownObjects();
   TargetLists::Instance().MobListClear();
   OnLostOrLeft();
-  TroopOrders::Instance().CommandTanker(0);  // stop
+  TroopOrders::Instance().CommandTanker(TroopOrder::Stop);
   CameraViews::Instance().StopTrackingTroop();
   OnLost();
 

@@ -110,7 +110,7 @@ void Battles::SetPositionTroop() {
   ForFieldUnits([](Object& unit) {
     unit.SetActive(true);
     if (auto* mover = unit.Get<TankerMoveController>(); mover && !mover->IsTakingPosition()) {
-      mover->UserCommand(0);  // stop
+      mover->UserCommand(TroopOrder::Stop);
       mover->ResetHero();
     }
     if (auto* health = unit.Get<HPController>()) health->HPreset();

@@ -236,8 +236,8 @@ void DayDefense::ClaimDoubleReward() {
 
 void DayDefense::TakeRewardAndGoHome() {
   Give(TakePendingRewards());
-  SaveLocally();                             // the reward isn't lost if the game crashes
-  TroopOrders::Instance().CommandTanker(0);  // stop
+  SaveLocally();  // the reward isn't lost if the game crashes
+  TroopOrders::Instance().CommandTanker(TroopOrder::Stop);
   SoundManager::Instance()->SPlayUI();
   GoHome();
   if (IsReviewDay(Today())) OnlineServices::Instance().ShowReview();

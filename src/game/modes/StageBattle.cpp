@@ -93,8 +93,8 @@ void StageBattle::StartFight() {
 
 Routine StageBattle::March() {
   co_await Seconds(kMarchSeconds);
-  CastleDeck::Instance().NavFalseSoul();     // the souls don't march
-  TroopOrders::Instance().CommandTanker(1);  // advance
+  CastleDeck::Instance().NavFalseSoul();  // the souls don't march
+  TroopOrders::Instance().CommandTanker(TroopOrder::Go);
 }
 
 void StageBattle::ShowStageName(std::function<std::string()> name) {
@@ -130,8 +130,8 @@ void StageBattle::OnWon() {
   // SaveGame saves to the cloud only if automatic cloud saves are on.
   if (field.party == Battlefield::Party::DungeonHeroes) SaveLocallyAndToCloud();
   else SaveGame();
-  TroopOrders::Instance().CommandTanker(0);  // stop
-  SkillPanels::Instance().HideAll();         // a conversation may follow, and the reward comes later
+  TroopOrders::Instance().CommandTanker(TroopOrder::Stop);
+  SkillPanels::Instance().HideAll();  // a conversation may follow, and the reward comes later
   CastleManager::Instance()->ResetHpMp();
   SoundManager::Instance()->StopBGM();
   Celebrate();

@@ -91,8 +91,10 @@ std::vector<Binding> SpeedAndLanguages() {
 std::vector<Binding> ViewsAndOrders() {
   Hud& hud = Hud::Instance();
   return {
-      {hud.CommandGo, [] { TroopOrders::Instance().CommandTanker(1); }, ClickSound::IfActionIsSilent},
-      {hud.CommandBack, [] { TroopOrders::Instance().CommandTanker(2); }, ClickSound::IfActionIsSilent},
+      {hud.CommandGo, [] { TroopOrders::Instance().CommandTanker(TroopOrder::Go); },
+       ClickSound::IfActionIsSilent},
+      {hud.CommandBack, [] { TroopOrders::Instance().CommandTanker(TroopOrder::Back); },
+       ClickSound::IfActionIsSilent},
       {hud.CommandHold, [] { TroopOrders::Instance().CommandHold(); }, ClickSound::IfActionIsSilent},
       {hud.GoTownBtn, [&] { ViewChanges::Instance().MoveToTown(); }, ClickSound::After},
       {hud.GoCastleBtn,

@@ -82,18 +82,17 @@ void Announce(int affectedParts) {
 
 std::span<const PlayerStat, kPlayerStats> PlayerStats() { return kRows; }
 
-// `buysAll`: 0 buys one level, 1 buys all levels up to the cap.
-int StatLevels::LevelsToBuy(int stat, int buysAll) const {
+int StatLevels::LevelsToBuy(int stat, bool buysAll) const {
   const int missingLevels = std::max(kRows[stat].cap - this->*kRows[stat].level, 0);
-  return buysAll == 1 ? missingLevels : std::min(missingLevels, 1);
+  return buysAll ? missingLevels : std::min(missingLevels, 1);
 }
 
-bool StatLevels::CanUpgrade(int stat, int buysAll) const {
+bool StatLevels::CanUpgrade(int stat, bool buysAll) const {
   const int levels = LevelsToBuy(stat, buysAll);
   return levels > 0 && PlayerProgress::Instance().userStatPoints >= levels;
 }
 
-void StatLevels::Upgrade(int stat, int buysAll) {
+void StatLevels::Upgrade(int stat, bool buysAll) {
   const int levels = LevelsToBuy(stat, buysAll);
   if (levels == 0) {
     if (stat != kFrontTroopAttack) Dialogs::Instance().AlertTextShow(Lang::Get().MaximumSkillLevel());

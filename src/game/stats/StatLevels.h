@@ -37,61 +37,60 @@ class StatLevels {
   void ResetUserStat();    // gives all spent points back, which costs gems
   void ResetUserStatUI();  // every stat back to level 0
 
-  // One point buys one level. `buysAll` is 0 for one level, or 1 for all levels up to the cap, which buys
-  // none if there are too few points.
-  void ExpUp(int buysAll) { Upgrade(0, buysAll); }
-  void ManaRegenUp(int buysAll) { Upgrade(1, buysAll); }
-  void HpRegenUp(int buysAll) { Upgrade(2, buysAll); }
-  void GoldEarnUp(int buysAll) { Upgrade(3, buysAll); }
-  void ArcherAtkSpeedUp(int buysAll) { Upgrade(4, buysAll); }
-  void SkillCoolDown(int buysAll) { Upgrade(5, buysAll); }
-  void FrontTroopDefenseUp(int buysAll) { Upgrade(6, buysAll); }
-  void BossDamageUp(int buysAll) { Upgrade(7, buysAll); }
-  void EnergyVolumeUp(int buysAll) { Upgrade(8, buysAll); }
-  void CastleHpRegenUp(int buysAll) { Upgrade(9, buysAll); }
-  void MageAtkSpeedUp(int buysAll) { Upgrade(10, buysAll); }
-  void CastleDefenseUp(int buysAll) { Upgrade(11, buysAll); }
-  void MaxManaUp(int buysAll) { Upgrade(12, buysAll); }
-  void MaxCastleHpUp(int buysAll) { Upgrade(13, buysAll); }
-  void ArcherAtkDmgUp(int buysAll) { Upgrade(14, buysAll); }
-  void MageAtkDmgUp(int buysAll) { Upgrade(15, buysAll); }
-  void FrontTroopAttackUp(int buysAll) { Upgrade(16, buysAll); }
-  void TowerAttackUp(int buysAll) { Upgrade(17, buysAll); }
-  void FlyEnemyAttackUp(int buysAll) { Upgrade(18, buysAll); }
-  void GolemSoulUp(int buysAll) { Upgrade(19, buysAll); }
-  void SlowEnemyUp(int buysAll) { Upgrade(20, buysAll); }
-  void TowerAttackSpeedUp(int buysAll) { Upgrade(21, buysAll); }
-  void TankerHeroCriticalUp(int buysAll) { Upgrade(22, buysAll); }
-  void CastleHeroCriticalUp(int buysAll) { Upgrade(23, buysAll); }
-  void HeroHpUp(int buysAll) { Upgrade(24, buysAll); }
-  void HeroSpeedUp(int buysAll) { Upgrade(25, buysAll); }
-  void TankerHpUp(int buysAll) { Upgrade(26, buysAll); }
-  void ImplingSoulUp(int buysAll) { Upgrade(27, buysAll); }
-  void SpearAtkSpeedUp(int buysAll) { Upgrade(28, buysAll); }
-  void ShieldAtkSpeedUp(int buysAll) { Upgrade(29, buysAll); }
-  void CavalryAtkSpeedUp(int buysAll) { Upgrade(30, buysAll); }
-  void ItemCostSaveUp(int buysAll) { Upgrade(31, buysAll); }
-  void FrontUpSaveUp(int buysAll) { Upgrade(32, buysAll); }
-  void CastleTroopUpSaveUp(int buysAll) { Upgrade(33, buysAll); }
-  void HeroUpSaveUp(int buysAll) { Upgrade(34, buysAll); }
-  void AntiToxicUp(int buysAll) { Upgrade(35, buysAll); }
-  void CastleUpSaveUp(int buysAll) { Upgrade(36, buysAll); }
-  void SummonSkeletonUp(int buysAll) { Upgrade(37, buysAll); }
-  void DeArmorUp(int buysAll) { Upgrade(38, buysAll); }
-  void SuperGolemSoulUp(int buysAll) { Upgrade(39, buysAll); }
-  void WeakenDUp(int buysAll) { Upgrade(40, buysAll); }
-  void WeakenDxUp(int buysAll) { Upgrade(41, buysAll); }
-  void WeakenSmUp(int buysAll) { Upgrade(42, buysAll); }
-  void SuperImplingSoulUp(int buysAll) { Upgrade(43, buysAll); }
-  void RangeAtkPercentUp(int buysAll) { Upgrade(44, buysAll); }
-  void TankerAtkPercentUp(int buysAll) { Upgrade(45, buysAll); }
-  void TankerHpPercentUp(int buysAll) { Upgrade(46, buysAll); }
-  void TankerArmorPercentUp(int buysAll) { Upgrade(47, buysAll); }
-  void Upgrade(int stat, int buysAll);  // `stat`: the index in PlayerStats()
-  bool CanUpgrade(int stat, int buysAll) const;
+  // One point buys one level. With `buysAll`: all levels up to the cap, or none if there are too few points.
+  void ExpUp(bool buysAll) { Upgrade(0, buysAll); }
+  void ManaRegenUp(bool buysAll) { Upgrade(1, buysAll); }
+  void HpRegenUp(bool buysAll) { Upgrade(2, buysAll); }
+  void GoldEarnUp(bool buysAll) { Upgrade(3, buysAll); }
+  void ArcherAtkSpeedUp(bool buysAll) { Upgrade(4, buysAll); }
+  void SkillCoolDown(bool buysAll) { Upgrade(5, buysAll); }
+  void FrontTroopDefenseUp(bool buysAll) { Upgrade(6, buysAll); }
+  void BossDamageUp(bool buysAll) { Upgrade(7, buysAll); }
+  void EnergyVolumeUp(bool buysAll) { Upgrade(8, buysAll); }
+  void CastleHpRegenUp(bool buysAll) { Upgrade(9, buysAll); }
+  void MageAtkSpeedUp(bool buysAll) { Upgrade(10, buysAll); }
+  void CastleDefenseUp(bool buysAll) { Upgrade(11, buysAll); }
+  void MaxManaUp(bool buysAll) { Upgrade(12, buysAll); }
+  void MaxCastleHpUp(bool buysAll) { Upgrade(13, buysAll); }
+  void ArcherAtkDmgUp(bool buysAll) { Upgrade(14, buysAll); }
+  void MageAtkDmgUp(bool buysAll) { Upgrade(15, buysAll); }
+  void FrontTroopAttackUp(bool buysAll) { Upgrade(16, buysAll); }
+  void TowerAttackUp(bool buysAll) { Upgrade(17, buysAll); }
+  void FlyEnemyAttackUp(bool buysAll) { Upgrade(18, buysAll); }
+  void GolemSoulUp(bool buysAll) { Upgrade(19, buysAll); }
+  void SlowEnemyUp(bool buysAll) { Upgrade(20, buysAll); }
+  void TowerAttackSpeedUp(bool buysAll) { Upgrade(21, buysAll); }
+  void TankerHeroCriticalUp(bool buysAll) { Upgrade(22, buysAll); }
+  void CastleHeroCriticalUp(bool buysAll) { Upgrade(23, buysAll); }
+  void HeroHpUp(bool buysAll) { Upgrade(24, buysAll); }
+  void HeroSpeedUp(bool buysAll) { Upgrade(25, buysAll); }
+  void TankerHpUp(bool buysAll) { Upgrade(26, buysAll); }
+  void ImplingSoulUp(bool buysAll) { Upgrade(27, buysAll); }
+  void SpearAtkSpeedUp(bool buysAll) { Upgrade(28, buysAll); }
+  void ShieldAtkSpeedUp(bool buysAll) { Upgrade(29, buysAll); }
+  void CavalryAtkSpeedUp(bool buysAll) { Upgrade(30, buysAll); }
+  void ItemCostSaveUp(bool buysAll) { Upgrade(31, buysAll); }
+  void FrontUpSaveUp(bool buysAll) { Upgrade(32, buysAll); }
+  void CastleTroopUpSaveUp(bool buysAll) { Upgrade(33, buysAll); }
+  void HeroUpSaveUp(bool buysAll) { Upgrade(34, buysAll); }
+  void AntiToxicUp(bool buysAll) { Upgrade(35, buysAll); }
+  void CastleUpSaveUp(bool buysAll) { Upgrade(36, buysAll); }
+  void SummonSkeletonUp(bool buysAll) { Upgrade(37, buysAll); }
+  void DeArmorUp(bool buysAll) { Upgrade(38, buysAll); }
+  void SuperGolemSoulUp(bool buysAll) { Upgrade(39, buysAll); }
+  void WeakenDUp(bool buysAll) { Upgrade(40, buysAll); }
+  void WeakenDxUp(bool buysAll) { Upgrade(41, buysAll); }
+  void WeakenSmUp(bool buysAll) { Upgrade(42, buysAll); }
+  void SuperImplingSoulUp(bool buysAll) { Upgrade(43, buysAll); }
+  void RangeAtkPercentUp(bool buysAll) { Upgrade(44, buysAll); }
+  void TankerAtkPercentUp(bool buysAll) { Upgrade(45, buysAll); }
+  void TankerHpPercentUp(bool buysAll) { Upgrade(46, buysAll); }
+  void TankerArmorPercentUp(bool buysAll) { Upgrade(47, buysAll); }
+  void Upgrade(int stat, bool buysAll);  // `stat`: the index in PlayerStats()
+  bool CanUpgrade(int stat, bool buysAll) const;
 
  private:
-  int LevelsToBuy(int stat, int buysAll) const;  // also the price in points; 0 at the cap
+  int LevelsToBuy(int stat, bool buysAll) const;  // also the price in points; 0 at the cap
 };
 
 }  // namespace drask

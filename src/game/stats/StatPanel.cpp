@@ -53,8 +53,8 @@ void StatPanel::OnCreate() {
   };
   stats->face = CardFaceOf;
   stats->onChoose = [this](int idx) { SelectStat(idx); };
-  StatUpgradeBtn->Bind([this] { Buy(/*buysAll=*/0); });
-  MaxStatUpgradeBtn->Bind([this] { Buy(/*buysAll=*/1); });
+  StatUpgradeBtn->Bind([this] { Buy(/*buysAll=*/false); });
+  MaxStatUpgradeBtn->Bind([this] { Buy(/*buysAll=*/true); });
   RefreshAfter(GameSignals::Instance().upgradesChanged);
 }
 
@@ -68,7 +68,7 @@ void StatPanel::statPageSet(int i) {
   stats->ShowTab(i >= 0 && i < static_cast<int>(StatPage::Count) ? i : 0);
 }
 
-void StatPanel::Buy(int buysAll) {
+void StatPanel::Buy(bool buysAll) {
   SoundManager& sound = *SoundManager::Instance();
   StatLevels::Instance().Upgrade(chosenStat_, buysAll);
   sound.SbasicUI(sound.UpgradeSkill, 1);

@@ -29,7 +29,7 @@ class StatPanel : public Panel {
 
  private:
   void UpdateStatDescription(int idx);
-  void Buy(int buysAll);  // 0: one level; 1: all levels up to the cap
+  void Buy(bool buysAll);
 
   int chosenStat_ = 4;  // the first stat on the first page
 };

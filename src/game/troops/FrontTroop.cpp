@@ -17,6 +17,8 @@ namespace {
 const Tag TroopGeneratorStr{"TroopGenerator"};
 // From this level on, upgrades only play effects; above FrontTroopLvLimit, not even those.
 constexpr int kFinalLookFrom = 2497;
+// Away from the castle, soldiers have this much longer to reach their positions.
+constexpr int kExtraSecondsAway = 1;
 
 const Ref<Object>& SoldierContainer() { return FieldUnits::Instance().TroopContainer; }
 bool IsArmyAway() { return Formations::Instance().frontTroopCase == kAwayFromCastle; }
@@ -83,10 +85,7 @@ void FrontTroop::FrontTroopArrange(int row, int column) {
   if (auto* mover = soldier->Get<TankerMoveController>()) {
     mover->isSetComplete = false;
     mover->originPos = Formations::Instance().Positions().soldiers[row][column];
-    // The argument is a number of seconds, to which 5 are added. As frontTroopCase is 0 or 1, a soldier that
-    // is still on its way walks through other units after 5 seconds at the castle, and after 6 in battles
-    // away from it.
-    mover->CommandSet(Formations::Instance().frontTroopCase);
+    mover->CommandSet(isArmyAway ? kExtraSecondsAway : 0);
     mover->AttackPosCal();
   }
   if (auto* hp = soldier->Get<HPController>()) hp->HPreset();
@@ -104,7 +103,7 @@ void FrontTroop::FrontTroopRearrange(int row, int column) {
   auto* mover = soldier->Get<TankerMoveController>();
   const bool isNewPosition = mover && std::exchange(mover->originPos, position) != position;
   if (IsTakingPosition(*soldier))
-    return isNewPosition ? mover->CommandSet(Formations::Instance().frontTroopCase) : void();
+    return isNewPosition ? mover->CommandSet(IsArmyAway() ? kExtraSecondsAway : 0) : void();
   soldier->SetPosition(position);
   if (soldier->IsActiveSelf()) return;
   soldier->SetActive(true);  // the soldier was dead

@@ -6,8 +6,7 @@
 namespace drask {
 
 // The kind of damage, which sets a number's colour and size. "True" damage ignores armor.
-// DamageKind::style stores these values as numbers, so their order must stay.
-enum class NumberStyle { OnEnemy, TrueOnAlly, OnAlly, OnBoss, Critical, Unused, OnCastle };
+enum class NumberStyle { OnEnemy, TrueOnAlly, OnAlly, OnBoss, Critical, OnCastle };
 
 class CombatText : public engine::Component {
  public:

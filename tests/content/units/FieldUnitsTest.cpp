@@ -89,43 +89,43 @@ TEST_F(FieldUnitsTest, NobodyGoesOrComesBackFromOnePictureToTheNext) {
 TEST_F(FieldUnitsTest, ObeysGoHoldAndBack) {
   engine::Object& soldier = FrontSoldier(2, {10, 0, 12});
   TankerMoveController& mover = MoverOf(soldier);
-  mover.UserCommand(1);
+  mover.UserCommand(TroopOrder::Go);
   EXPECT_EQ(mover.attackPos, glm::vec3(5, 0, 65)) << "the right wing marches in its own lane";
   Run(3);
   EXPECT_GT(soldier.Position().z, 20);
-  mover.CommandHold(1);
+  mover.CommandHold(true);
   Run(1);  // a horse needs a moment to stop
   const glm::vec3 held = soldier.Position();
   Run(1);
   EXPECT_LT(glm::distance(held, soldier.Position()), 0.1f);
-  mover.UserCommand(2);
+  mover.UserCommand(TroopOrder::Back);
   EXPECT_TRUE(RunUntil([&] { return mover.heroState == State::Idle; }, 20));
   EXPECT_EQ(soldier.Position(), mover.originPos);
-  mover.UserCommand(2);
+  mover.UserCommand(TroopOrder::Back);
   EXPECT_EQ(mover.heroState, State::Idle) << "already home";
-  mover.UserCommand(1);
-  mover.UserCommand(2);
+  mover.UserCommand(TroopOrder::Go);
+  mover.UserCommand(TroopOrder::Back);
   Run(2);
   EXPECT_EQ(soldier.Position(), mover.originPos) << "called back before he had left";
-  mover.UserCommand(1);
+  mover.UserCommand(TroopOrder::Go);
   Run(2);
   StandStillFor(mover, 0.5f, true);
   const glm::vec3 castPosition = soldier.Position();
-  mover.UserCommand(2);
-  mover.UserCommand(1);
+  mover.UserCommand(TroopOrder::Back);
+  mover.UserCommand(TroopOrder::Go);
   Run(0.4f);
   EXPECT_EQ(soldier.Position(), castPosition) << "he casts first";
   Run(1);
   EXPECT_GT(soldier.Position().z, castPosition.z);
   StandStillFor(mover, 0.5f, true);
-  mover.UserCommand(2);
+  mover.UserCommand(TroopOrder::Back);
   EXPECT_TRUE(RunUntil([&] { return soldier.Position() == mover.originPos; }, 20)) << "once he has cast";
 }
 
 TEST_F(FieldUnitsTest, AHeldSoldierStrikesWhoComesNearNotWhomHeSawFirst) {
   engine::Object& soldier = FrontSoldier(0, {0, 0, 12});
-  TroopOrders::Instance().isHold = 1;
-  MoverOf(soldier).CommandHold(1);
+  TroopOrders::Instance().isHold = true;
+  MoverOf(soldier).CommandHold(true);
   const auto spawnEnemy = [&](const glm::vec3& position, int level) -> engine::Object& {
     engine::Object& enemy = Drask(enemy::Conster, position, level);
     WalkerOf(enemy).SetEnabled(false);
@@ -155,7 +155,7 @@ TEST_F(FieldUnitsTest, WhoFightsAwayFromHomeGoesOnAsTheLastOrderSays) {
         Case{"gbhh", true, 11, 13}, Case{"g", false, 11, 15}}) {
     SCOPED_TRACE(fmt::format("{} {}", presses, isAway ? "away" : "at home"));
     battles->Prepare<Battle>(Battle::State::Conquer, isAway ? fields::Conquest() : Battlefield());
-    orders.lastOrder = 0;
+    orders.lastOrder = TroopOrder::Stop;
     engine::Object& soldier = FrontSoldier(0, {0, 0, 12});
     engine::Object& enemy = Drask(enemy::Conster, {0, 0, 14});
     WalkerOf(enemy).SetEnabled(false);
@@ -163,7 +163,7 @@ TEST_F(FieldUnitsTest, WhoFightsAwayFromHomeGoesOnAsTheLastOrderSays) {
     ASSERT_TRUE(RunUntil(fights, 3));
     for (const char* press = presses; *press; ++press) {
       if (*press == kHold) orders.CommandHold();
-      else orders.CommandTanker(*press == kGo ? 1 : 2);
+      else orders.CommandTanker(*press == kGo ? TroopOrder::Go : TroopOrder::Back);
       ASSERT_TRUE(RunUntil(fights, 3));
     }
     enemy.Get<EnemyHpController>()->ForceDeath();
@@ -177,7 +177,7 @@ TEST_F(FieldUnitsTest, WhoFightsAwayFromHomeGoesOnAsTheLastOrderSays) {
 TEST_F(FieldUnitsTest, NobodyStandsAtTheEndOfHisMarchWhileAnEnemyIsLeft) {
   battles->Prepare<Battle>(Battle::State::Raid, fields::Raid(60));
   engine::Object& soldier = FrontSoldier(0, {0, 0, 12});
-  MoverOf(soldier).UserCommand(1);
+  MoverOf(soldier).UserCommand(TroopOrder::Go);
   engine::Object& enemy = Drask(enemy::Conster, {0, 0, 95});
   WalkerOf(enemy).SetEnabled(false);
   EXPECT_TRUE(RunUntil([&] { return MoverOf(soldier).target == &enemy; }, 30));
@@ -187,7 +187,7 @@ TEST_F(FieldUnitsTest, NobodyMarchesOnWhoseLastEnemyIsBehindHim) {
   battles->Prepare<Battle>(Battle::State::Conquer, fields::Conquest());
   engine::Object& soldier = FrontSoldier(0, {0, 0, 40});
   for (const float z : {-20.0f, 10.0f}) WalkerOf(Drask(enemy::Conster, {0, 0, z})).SetEnabled(false);
-  MoverOf(soldier).UserCommand(1);
+  MoverOf(soldier).UserCommand(TroopOrder::Go);
   Run(1);
   EXPECT_FALSE(MoverOf(soldier).target) << "others may come yet";
   battles->Running()->areAllSpawned = true;
@@ -199,7 +199,7 @@ TEST_F(FieldUnitsTest, NobodyMarchesOnWhoseLastEnemyIsBehindHim) {
 TEST_F(FieldUnitsTest, ANewcomerKnowsNothingOfAnOldOrder) {
   engine::Object& first = Hero(kKenshin, {0, 0, 12});
   Run(0.1f);
-  MoverOf(first).UserCommand(1);
+  MoverOf(first).UserCommand(TroopOrder::Go);
   world->pool.Despawn(first);
   Run(0.1f);
   const engine::Object& second = Hero(kKenshin, {0, 0, 12});
@@ -255,7 +255,7 @@ TEST_F(FieldUnitsTest, FieldHealersWalkToTheWoundedAndHomeAgain) {
   EXPECT_GT(healer.Position().z, 10) << "it had to come closer";
   EXPECT_TRUE(RunUntil([&] { return mover.heroState == State::Idle && !mover.target; }, 60))
       << "until he is whole";
-  mover.UserCommand(2);
+  mover.UserCommand(TroopOrder::Back);
   EXPECT_TRUE(RunUntil([&] { return healer.Position() == mover.originPos; }, 20));
 }
 

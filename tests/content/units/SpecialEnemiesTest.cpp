@@ -187,7 +187,7 @@ TEST_F(DraskLandTest, SoldiersTearTheHatcheryDown) {
   hatchery->Get<EnemyHpController>()->currentHp = 100;
   EXPECT_EQ(targets->spawnedBuildingList.size(), 1u);
   Object& soldier = FrontSoldier(0, {0, 0, 33});
-  MoverOf(soldier).UserCommand(1);
+  MoverOf(soldier).UserCommand(TroopOrder::Go);
   EXPECT_TRUE(RunUntil([&] { return targets->spawnedBuildingList.empty(); }, 20));
   Run(1);
   EXPECT_LT(hatchery->Position().y, -1) << "it sinks";

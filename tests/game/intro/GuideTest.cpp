@@ -311,7 +311,7 @@ TEST_F(GuideTest, WhoEarnsStatPointsInALostBattleLearnsOfThemAfterTheNextWin) {
     Pass(3);
     Press(results->GameOverUI->RestartBtn);
     Pass(1);
-    if (knowsThem) StatLevels::Instance().ExpUp(0);
+    if (knowsThem) StatLevels::Instance().ExpUp(/*buysAll=*/false);
 
     Reopen();
     BattleStarts::Instance().WaveStart();

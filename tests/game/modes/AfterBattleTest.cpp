@@ -88,7 +88,7 @@ class AfterBattleTest : public WholeGame {
           *content::ShotTemplate(content::EnemyShot::Acid),
           {.from = unit.Position() + glm::vec3(0, 1, 60), .target = unit, .hit = {.damage = 1e4f}});
     });
-    TroopOrders::Instance().CommandTanker(1);
+    TroopOrders::Instance().CommandTanker(TroopOrder::Go);
     for (const FieldUnits::ObjectRef& hero : units->Party())
       if (auto* health = hero && hero->IsActive() ? hero->Get<HPController>() : nullptr)
         if (health->enabled()) health->ForceDeath();

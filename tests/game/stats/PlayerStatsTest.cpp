@@ -42,7 +42,7 @@ TEST_F(PlayerStatsTest, APurchaseIsPaidInFullOrRefused) {
 TEST_F(PlayerStatsTest, EveryStatReachesItsCapAndAResetGivesAllBack) {
   Begin(3956);
   wallet->gem = 50;
-  for (int stat = 0; stat < kPlayerStats; ++stat) stats->Upgrade(stat, 1);
+  for (int stat = 0; stat < kPlayerStats; ++stat) stats->Upgrade(stat, /*buysAll=*/true);
   EXPECT_EQ(levels->userStatPoints, 0);
   for (const PlayerStat& stat : PlayerStats()) EXPECT_EQ(stats->*stat.level, stat.cap);
   stats->ResetUserStat();

@@ -86,7 +86,7 @@ TEST_F(UpgradesTest, ASavingStatChangesThePriceAtOnceInBothDirections) {
   stats->ResetUserStatUI();
   EXPECT_EQ(hud->FrontTroopUpgradeCost->Text(), "5,050");
   levels->userStatPoints = 20;
-  stats->FrontUpSaveUp(1);
+  stats->FrontUpSaveUp(/*buysAll=*/true);
   EXPECT_EQ(hud->FrontTroopUpgradeCost->Text(), "4,545");
 }
 

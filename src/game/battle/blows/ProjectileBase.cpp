@@ -34,6 +34,8 @@ glm::vec3 Direction(const glm::vec3& vector) {
   return length > 1e-4f ? vector / length : glm::vec3(0);
 }
 
+NumberStyle StyleOf(const Hit& hit) { return hit.isCritical ? NumberStyle::Critical : NumberStyle::OnEnemy; }
+
 bool IsBattleOver() {
   const auto state = Battles::Instance().state();
   return state == Battle::State::Clear || state == Battle::State::Die;
@@ -196,15 +198,13 @@ void ProjectileBase::HitCastle() {
   if (shot_.target) CastleManager::Instance()->hmController->GetDamage(shot_.hit.damage);
 }
 
-// In this file, the 4 or 0 in calls of GetDamage is only the style in which the damage is shown:
-// NumberStyle::Critical or OnEnemy.
 void ProjectileBase::HitAround() {
   for (EnemyHpController* enemy :
        Nearby<EnemyHpController>(object->world, AreaCentre(targetLastPos_), range, kEnemyMask)) {
     const float squaredDistance = SquaredLength(enemy->object->Position() - targetLastPos_);
     const float damageFactor = squaredDistance < 4 ? 1.2f : squaredDistance < 9 ? 1 : 0.8f;
-    enemy->GetDamage(shot_.hit.damage * damageFactor, shot_.hit.armorPenetration,
-                     shot_.hit.isCritical ? 4 : 0, shot_.hit.heroIdx, shot_.hit.rdOffset);
+    enemy->GetDamage(shot_.hit.damage * damageFactor, shot_.hit.armorPenetration, StyleOf(shot_.hit),
+                     shot_.hit.heroIdx, shot_.hit.rdOffset);
   }
   SoundManager::Instance()->SplashSound();
 }
@@ -243,7 +243,7 @@ void ProjectileBase::HitAndWeakenAgainstSkills() {
   Object* enemy = LivingEnemy();
   if (!enemy) return;
   auto* hp = enemy->Get<EnemyHpController>();
-  hp->GetDamage(shot_.hit.damage, shot_.hit.armorPenetration, shot_.hit.isCritical ? 4 : 0, shot_.hit.heroIdx,
+  hp->GetDamage(shot_.hit.damage, shot_.hit.armorPenetration, StyleOf(shot_.hit), shot_.hit.heroIdx,
                 shot_.hit.rdOffset);
   hp->bonusSkillDamage = TeamValues::Instance().BonusSkillDamage;
 }
@@ -254,8 +254,8 @@ void ProjectileBase::ThunderAround() {
   for (EnemyHpController* enemy :
        Nearby<EnemyHpController>(object->world, AreaCentre(object->Position()), reach, kEnemyMask)) {
     ShowEffectOn(UnitEffect, *enemy->object);
-    enemy->GetDamage(shot_.hit.damage, shot_.hit.armorPenetration, shot_.hit.isCritical ? 4 : 0,
-                     shot_.hit.heroIdx, shot_.hit.rdOffset);
+    enemy->GetDamage(shot_.hit.damage, shot_.hit.armorPenetration, StyleOf(shot_.hit), shot_.hit.heroIdx,
+                     shot_.hit.rdOffset);
     enemy->bonusSkillDamage = team.BonusSkillDamage;
   }
 }
@@ -282,7 +282,7 @@ void ProjectileBase::HealAndHitAround() {
   for (EnemyHpController* enemy :
        Nearby<EnemyHpController>(object->world, AreaCentre(object->Position()), range, kEnemyMask))
     if (enemy->object->tag != UnitNames::TAG_BUILDING_ENEMY)
-      enemy->GetDamage(shot_.hit.damage, shot_.hit.armorPenetration, 0, shot_.hit.heroIdx,
+      enemy->GetDamage(shot_.hit.damage, shot_.hit.armorPenetration, NumberStyle::OnEnemy, shot_.hit.heroIdx,
                        shot_.hit.rdOffset);
 }
 

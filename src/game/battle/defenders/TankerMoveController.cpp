@@ -3,7 +3,6 @@
 #include "engine/ui/Joystick.h"
 #include "game/battle/Battles.h"
 #include "game/battle/blows/Attack.h"
-#include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
@@ -305,7 +304,7 @@ void TankerMoveController::TraceTarget(bool ignoresOrders) {
     if (agent) agent->isStopped = true;
     return;
   }
-  const bool hasHoldOrder = !ignoresOrders && TroopOrders::Instance().isHold != 0;
+  const bool hasHoldOrder = !ignoresOrders && TroopOrders::Instance().isHold;
   if (!isInRange && !hasHoldOrder) return ChaseTo(targetPosition);
   if (!isInRange && !GetTraits().shootsBeyondRangeUnderHoldOrder) {
     // Another enemy may be in range.
@@ -343,14 +342,14 @@ void TankerMoveController::StopToStrike(const glm::vec3& victim) {
   SetWalkAnimation(false);
 }
 
-void TankerMoveController::UserCommand(int order) {
+void TankerMoveController::UserCommand(TroopOrder order) {
   if (heroState == HeroState::Dead) return;
   if (IsTakingPosition()) {
-    if (order == 2) return;  // come back: the unit is on its way there already
+    if (order == TroopOrder::Back) return;  // the unit is on its way there already
     Routines::Kill(placementRoutine_);
     EndPlacement();
   }
-  if (order == 1) {
+  if (order == TroopOrder::Go) {
     if (target && !battles->field().isAwayFromCastleAndTown)
       return;  // at the castle, a fighting unit ignores the order
     SetAtkPos();
@@ -358,7 +357,7 @@ void TankerMoveController::UserCommand(int order) {
     if (target) return;  // the unit marches after the fight
     heroState = HeroState::Go;
     if (effects->MayMove()) CommandGo();  // otherwise the unit marches after its skill
-  } else if (order == 2) {
+  } else if (order == TroopOrder::Back) {
     if (!isGo && SquaredDistanceTo(originPos) <= kOriginArrival) return;
     DropTarget();
     heroState = HeroState::Back;
@@ -407,10 +406,10 @@ void TankerMoveController::CommandBack() {
   StandStill();
 }
 
-void TankerMoveController::CommandHold(int type) {
+void TankerMoveController::CommandHold(bool type) {
   if (IsTakingPosition()) return;  // the unit is still on the way to its position
   SetAtkPos();
-  if (type == 1) {
+  if (type) {
     isGo = false;
     DropTarget();
     heroState = HeroState::Idle;

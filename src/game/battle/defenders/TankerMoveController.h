@@ -3,6 +3,7 @@
 #pragma once
 
 #include "game/battle/blows/TargetPicker.h"
+#include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/MoveBase.h"
 
 namespace drask {
@@ -27,8 +28,8 @@ class TankerMoveController : public MoveBase {
   void OnReuse() override;
 
   // The player's orders.
-  void UserCommand(int order);  // 1: go, 2: come back, other values: stop
-  void CommandHold(int type);   // 1: hold the position; other values: end the hold and give a go order
+  void UserCommand(TroopOrder order);
+  void CommandHold(bool type);  // true: hold the position; false: end the hold and give a go order
   virtual void CommandGo();     // marches to attackPos
 
   void ResetHero();  // moves the unit to originPos at once, idle

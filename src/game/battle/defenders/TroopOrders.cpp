@@ -72,7 +72,7 @@ void TroopOrders::UnitIndexConquer() {
 }
 
 void TroopOrders::UnitIndexing() {
-  lastOrder = 0;
+  lastOrder = TroopOrder::Stop;
   UnitIndexConquer();
   ArcherTroop = UnitsWithTag(Names::TAG_ARCHER);
   MageTroop = UnitsWithTag(Names::TAG_MAGE);
@@ -89,23 +89,23 @@ bool TroopOrders::HasTroops() const {
          hasUnit(Battles::Instance().SummonedContainer, IsActive);
 }
 
-void TroopOrders::CommandTanker(int value) {
+void TroopOrders::CommandTanker(TroopOrder value) {
   lastOrder = value;
-  Trace("클릭: {}", value);  // "Click"
-  if (value == 1) SoundManager::Instance()->SPlayGo();
-  if (value == 2) SoundManager::Instance()->SPlayBack();
-  const bool endsHold = value != 0 && isHold == 1;
+  Trace("클릭: {}", static_cast<int>(value));  // "Click"
+  if (value == TroopOrder::Go) SoundManager::Instance()->SPlayGo();
+  if (value == TroopOrder::Back) SoundManager::Instance()->SPlayBack();
+  const bool endsHold = value != TroopOrder::Stop && isHold;
   ForTroops(IsAny, [&](TankerMoveController& mover) {
-    if (endsHold) mover.CommandHold(0);
+    if (endsHold) mover.CommandHold(false);
     mover.UserCommand(value);
   });
   if (!endsHold) return;
-  isHold = 0;
+  isHold = false;
   ShowHold();
 }
 
 void TroopOrders::CommandHold() {
-  isHold = isHold == 1 ? 0 : 1;
+  isHold = !isHold;
   ShowHold();
   ForTroops(IsActive, [this](TankerMoveController& mover) {
     mover.CommandHold(isHold);
@@ -115,7 +115,7 @@ void TroopOrders::CommandHold() {
 
 void TroopOrders::RepeatLastOrder(TankerMoveController& mover) const {
   const Battlefield& field = Battles::Instance().field();
-  if (field.isAwayFromCastleAndTown && !field.hasJoystick && isHold == 0) mover.UserCommand(lastOrder);
+  if (field.isAwayFromCastleAndTown && !field.hasJoystick && !isHold) mover.UserCommand(lastOrder);
 }
 
 void TroopOrders::ShowHold() const {
@@ -123,8 +123,7 @@ void TroopOrders::ShowHold() const {
   if (!hud.CommandHold) return;
   Object& button = *hud.CommandHold->object;
   ShowText(button.GetInChildren<Label>(), Lang::Get().hold());
-  if (Object* icon = button.FindChild("Icon"))
-    icon->Get<Image>()->SetSprite(hud.HoldSprite[isHold == 1 ? 0 : 1]);
+  if (Object* icon = button.FindChild("Icon")) icon->Get<Image>()->SetSprite(hud.HoldSprite[isHold ? 0 : 1]);
 }
 
 void TroopOrders::CallResetPositionTroop() {
@@ -138,7 +137,7 @@ void TroopOrders::CallResetPositionTroop() {
     if (hero->tag != Names::TAG_TANKER_HERO) continue;
     hero->SetActive(true);
     if (auto* mover = hero->Get<TankerMoveController>()) {
-      mover->UserCommand(0);  // stop
+      mover->UserCommand(TroopOrder::Stop);
       mover->ResetHero();
     }
     if (auto* health = hero->GetInChildren<HPController>()) health->HPreset();

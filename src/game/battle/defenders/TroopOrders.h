@@ -9,12 +9,14 @@ class TankerMoveController;
 
 using UnitArray = std::vector<engine::Ref<engine::Object>>;
 
+enum class TroopOrder { Stop, Go, Back };
+
 class TroopOrders {
  public:
   static TroopOrders& Instance() { return engine::World::Value<TroopOrders>(); }
 
-  int isHold = 0;       // 1 while the troops hold their positions
-  int lastOrder = 0;    // as given to CommandTanker
+  bool isHold = false;  // while the troops hold their positions
+  TroopOrder lastOrder = TroopOrder::Stop;
   float c = 0, c2 = 0;  // z and x of the middle of the units that the camera follows
 
   // Filled when a battle begins; the dead stay in them.
@@ -32,8 +34,8 @@ class TroopOrders {
 
   bool HasTroops() const;  // whether there are units that can take orders
 
-  void CommandTanker(int value);  // 0 stop, 1 advance, 2 retreat
-  void CommandHold();             // turns the hold order on or off
+  void CommandTanker(TroopOrder value);
+  void CommandHold();  // turns the hold order on or off
   // Gives the last order to a unit that joins later or was on hold. Only in conquests, raids, events and
   // sieges: there, a unit without an order stands still.
   void RepeatLastOrder(TankerMoveController& mover) const;

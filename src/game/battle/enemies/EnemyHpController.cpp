@@ -26,7 +26,6 @@
 #include "game/stats/TeamBonuses.h"
 #include "game/stats/TeamValues.h"
 #include "game/ui/CamShake.h"
-#include "game/ui/CombatText.h"
 
 namespace drask {
 
@@ -72,15 +71,14 @@ void EnemyHpController::BreakArmor() {
 float EnemyHpController::Resistance(float rdOffset) const { return stat->DraskCommanderPassive - rdOffset; }
 
 void EnemyHpController::GetDamage(float value, float armorPenetration, int heroIdx, float rdOffset) {
-  // The number is only shown on bosses: style 3 is NumberStyle::OnBoss.
   constexpr DamageKind kNormalAttack{.isReducedByArmor = true,
                                      .isNormalAttack = true,
                                      .numberShown = NumberShown::DependsOnUnit,
-                                     .style = 3};
+                                     .style = NumberStyle::OnBoss};
   TakeDamage(kNormalAttack, value, armorPenetration, heroIdx, Resistance(rdOffset));
 }
 
-void EnemyHpController::GetDamage(float value, float armorPenetration, int pfCase, int heroIdx,
+void EnemyHpController::GetDamage(float value, float armorPenetration, NumberStyle pfCase, int heroIdx,
                                   float rdOffset) {
   if (value == 0) return;
   TakeDamage({.isReducedByArmor = true, .numberShown = NumberShown::Always, .style = pfCase}, value,
@@ -89,8 +87,7 @@ void EnemyHpController::GetDamage(float value, float armorPenetration, int pfCas
 
 void EnemyHpController::GetDamage(const Hit& hit) {
   if (hit.isCritical)
-    GetDamage(hit.damage, hit.armorPenetration, static_cast<int>(NumberStyle::Critical), hit.heroIdx,
-              hit.rdOffset);
+    GetDamage(hit.damage, hit.armorPenetration, NumberStyle::Critical, hit.heroIdx, hit.rdOffset);
   else GetDamage(hit.damage, hit.armorPenetration, hit.heroIdx, hit.rdOffset);
 }
 
@@ -106,12 +103,11 @@ void EnemyHpController::GetTruePercentDamage(float percentDmg, int heroIdx, floa
 
 void EnemyHpController::GetPercentDamage(float percentDmg, float armorPenetration, int heroIdx,
                                          float rdOffset) {
-  // The number is only shown on bosses: style 3 is NumberStyle::OnBoss.
   constexpr DamageKind kPercentWithArmor{.isPercent = true,
                                          .isReducedByArmor = true,
                                          .countsInStatistics = false,
                                          .numberShown = NumberShown::DependsOnUnit,
-                                         .style = 3};
+                                         .style = NumberStyle::OnBoss};
   TakeDamage(kPercentWithArmor, percentDmg, armorPenetration, heroIdx, Resistance(rdOffset));
 }
 

@@ -16,10 +16,9 @@ class EnemyHpController : public HitPoints {
   float bonusSkillDamage = 0;         // extra damage from skills, in percent
   engine::AudioClip EnemyDeathAudio;  // none: the common sound
 
-  // `heroIdx` is the attacker's slot in the statistics, `pfCase` the NumberStyle of the number shown.
-  // `rdOffset` is subtracted from the enemy's resistance.
+  // `heroIdx` is the attacker's slot in the statistics; `rdOffset` is subtracted from the enemy's resistance.
   void GetDamage(float value, float armorPenetration, int heroIdx, float rdOffset);
-  void GetDamage(float value, float armorPenetration, int pfCase, int heroIdx, float rdOffset);
+  void GetDamage(float value, float armorPenetration, NumberStyle pfCase, int heroIdx, float rdOffset);
   void GetDamage(const Hit& hit);  // shows the number in the critical style if the hit is critical
   // Ignores armor; the bonuses for skill damage raise it.
   void GetTrueDamage(float value, int heroIdx, bool dmgDisplay, float rdOffset);

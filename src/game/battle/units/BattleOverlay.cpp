@@ -34,8 +34,7 @@ struct Style {
 };
 // By NumberStyle.
 constexpr Style kStyles[] = {{Colour(0xd7b3ff), 16}, {Colour(0xff9d7a), 15}, {Colour(0xff7d6b), 14},
-                             {Colour(0xfff1d6), 15}, {Colour(0xffc23d), 22}, {Colour(0xffffff), 15},
-                             {Colour(0xff5a48), 22}};
+                             {Colour(0xfff1d6), 15}, {Colour(0xffc23d), 22}, {Colour(0xff5a48), 22}};
 // A critical hit's number starts larger by this fraction, and shrinks in this fraction of its life.
 constexpr float kCriticalExtraSize = 0.8f, kCriticalShrinkFraction = 0.2f;
 // Around a number, relative to its height, so that the battle stays visible.

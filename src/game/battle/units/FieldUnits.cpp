@@ -74,7 +74,7 @@ void FieldUnits::Cheer() {
     ForEachChild(group, [](const Object& unit) {
       auto* animator = unit.Get<Animator>();
       if (!animator || !unit.IsActive()) return;
-      if (auto* mover = unit.Get<TankerMoveController>()) mover->UserCommand(0);  // stop
+      if (auto* mover = unit.Get<TankerMoveController>()) mover->UserCommand(TroopOrder::Stop);
       animator->SetBool(UnitNames::ANIM_MOVE, false);
       animator->SetTrigger(UnitNames::ANIM_CHEER);
     });

@@ -67,17 +67,15 @@ void HPController::TakeUnlessImmune(const DamageKind& kind, float value, float a
 }
 
 void HPController::GetDamage(float value, float armorPenetration) {
-  // Style 2 is NumberStyle::OnAlly.
   constexpr DamageKind kNormalAttack{.isReducedByArmor = true,
                                      .isNormalAttack = true,
                                      .numberShown = NumberShown::DependsOnUnit,
-                                     .style = 2};
+                                     .style = NumberStyle::OnAlly};
   TakeUnlessImmune(kNormalAttack, value, armorPenetration);
 }
 
 void HPController::GetTrueDamage(float value) {
-  // Style 1 is NumberStyle::TrueOnAlly.
-  constexpr DamageKind kTrue{.numberShown = NumberShown::Always, .style = 1};
+  constexpr DamageKind kTrue{.numberShown = NumberShown::Always, .style = NumberStyle::TrueOnAlly};
   TakeUnlessImmune(kTrue, value, 0);
 }
 

@@ -8,7 +8,6 @@
 #include "game/core/EffectTemplates.h"
 #include "game/core/Numbers.h"
 #include "game/stats/StatCalculation.h"
-#include "game/ui/CombatText.h"
 
 namespace drask {
 
@@ -57,8 +56,7 @@ void HitPoints::TakeDamage(const DamageKind& kind, float value, float armorPenet
   if (currentHp == 0) Die();
   if (kind.numberShown == NumberShown::Always ||
       (kind.numberShown == NumberShown::DependsOnUnit && ShowsDamageNumberByDefault()))
-    CombatText::Instance()->Show(static_cast<NumberStyle>(kind.style),
-                                 object->Position() + glm::vec3(0, stat->flyHeight, 0), damage);
+    CombatText::Instance()->Show(kind.style, object->Position() + glm::vec3(0, stat->flyHeight, 0), damage);
 }
 
 void HitPoints::Heal(uint64_t amount) {

@@ -4,6 +4,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/physics/Physics.h"
+#include "game/ui/CombatText.h"
 
 namespace engine {
 class Figure;
@@ -41,7 +42,7 @@ class HitPoints : public engine::Component {
     bool isNormalAttack = false;
     bool countsInStatistics = true;
     NumberShown numberShown = NumberShown::Never;
-    int style = 0;  // the NumberStyle of the number that shows the damage
+    NumberStyle style = NumberStyle::OnEnemy;
   };
 
   // `heroIdx` is the slot in the battle's statistics: that of the player's unit that strikes or is hit.

@@ -224,9 +224,9 @@ TEST_F(DayTest, WhatStatPointsBoughtCountsInARepeatToo) {
     Open(record);
     const Force before = force();
     StatLevels& stats = StatLevels::Instance();
-    stats.FrontTroopDefenseUp(1);
-    stats.BossDamageUp(1);
-    stats.SkillCoolDown(1);
+    stats.FrontTroopDefenseUp(/*buysAll=*/true);
+    stats.BossDamageUp(/*buysAll=*/true);
+    stats.SkillCoolDown(/*buysAll=*/true);
     Press(isRepeat ? hud->RepeatDefenseBtn : hud->WaveStartBtn);
     Pass(0.5f);
     ASSERT_TRUE(flow->isGaming);
