@@ -52,6 +52,8 @@ TEST_F(FreePlacesTest, NoSignHidesAnArrow) {
     Interface::Instance()->SetScreen(kWindow);
     Pass(0.5f);
     const ArrangePoints& places = *world->Find<ArrangePoints>();
+    EXPECT_TRUE(places.captions[kFirstFieldSlot + placedHeroes]->object->IsActive());
+    EXPECT_TRUE(places.arrows[kHeroSlots]->IsActive()) << "the first tower's";
     for (const Object* arrow : places.arrows) {
       if (!arrow->IsActive()) continue;
       const glm::vec4 middle = arrow->WorldMatrix() * glm::vec4(0, 0.6f, 0, 1);
