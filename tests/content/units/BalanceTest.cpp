@@ -1,7 +1,7 @@
 // Plays whole days: a player who spends mithril evenly on all troops wins them, one who spends half as much
 // does not.
-#include "ArmyTest.h"
 #include "content/waves/DayTable.h"
+#include "game/battle/ArmyTest.h"
 #include "game/troops/GrowthSchedule.h"
 
 namespace drask {

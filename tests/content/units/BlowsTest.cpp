@@ -1,9 +1,9 @@
 // Every fighting unit against each kind of target that it attacks: its normal hits or shots take hit points.
 #include <map>
 
-#include "ArmyTest.h"
 #include "content/town/Statues.h"
 #include "content/units/DungeonRows.h"
+#include "game/battle/ArmyTest.h"
 #include "game/battle/defenders/MultishotTankerMoveController.h"
 #include "game/battle/defenders/RangeTankerMoveController.h"
 #include "game/battle/defenders/TowerBase.h"

@@ -1,6 +1,6 @@
 // All projectiles of the player's heroes, troops and towers, and the heroes that fire them.
-#include "ArmyTest.h"
 #include "content/units/Shots.h"
+#include "game/battle/ArmyTest.h"
 #include "game/ui/CombatText.h"
 
 namespace drask {

@@ -2,8 +2,8 @@
 // under all effects of the skills. Objects and memory must not pile up, and no enemy may get stuck.
 #include <malloc.h>
 
-#include "ArmyTest.h"
 #include "content/skills/SkillTemplates.h"
+#include "game/battle/ArmyTest.h"
 #include "game/castle/CastleManager.h"
 #include "game/skills/HeroSkills.h"
 

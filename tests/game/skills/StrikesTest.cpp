@@ -1,9 +1,9 @@
 // Skills that hit the enemies around the hero, summon units, or revive dead ones.
 #include "content/skills/SkillTemplates.h"
-#include "content/skills/SkillsTest.h"
 #include "game/battle/blows/Attack.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/modes/Fields.h"
+#include "game/skills/SkillsTest.h"
 #include "game/skills/Summons.h"
 
 namespace drask {

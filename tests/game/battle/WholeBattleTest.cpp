@@ -1,5 +1,5 @@
 // A wave from its first step to the blows at the wall.
-#include "ArmyTest.h"
+#include "game/battle/ArmyTest.h"
 #include "game/core/Wallet.h"
 
 namespace drask {

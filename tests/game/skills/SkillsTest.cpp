@@ -1,5 +1,5 @@
 // Skills that heroes cast: which units they hit, when, and that nothing is left over afterwards.
-#include "content/skills/SkillsTest.h"
+#include "game/skills/SkillsTest.h"
 
 #include "content/units/EnemyRows.h"
 #include "game/battle/defenders/ItemHandler.h"

@@ -1,8 +1,8 @@
 // Soldiers and heroes on the field: which enemies they fight, where they go, and how they follow orders.
-#include "ArmyTest.h"
 #include "engine/look/Figure.h"
 #include "engine/ui/Joystick.h"
 #include "engine/ui/Selectable.h"
+#include "game/battle/ArmyTest.h"
 #include "game/battle/defenders/HealerMoveController.h"
 #include "game/battle/defenders/MultishotTankerMoveController.h"
 #include "game/battle/defenders/ShowAttackRange.h"

@@ -1,7 +1,7 @@
 // Enemies that do more than walk to their target and strike: bombers, siege engines, casting bosses, and the
 // Drask's buildings.
-#include "ArmyTest.h"
 #include "content/units/EnemyRows.h"
+#include "game/battle/ArmyTest.h"
 #include "game/battle/enemies/EnemyCasters.h"
 #include "game/battle/enemies/EnemyData.h"
 #include "game/modes/Fields.h"

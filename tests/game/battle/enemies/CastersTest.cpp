@@ -1,5 +1,5 @@
 // Bosses that stop to cast, and hit all defenders around them.
-#include "ArmyTest.h"
+#include "game/battle/ArmyTest.h"
 #include "game/battle/enemies/EnemyCasters.h"
 #include "game/battle/units/TimedEffects.h"
 

@@ -1,5 +1,5 @@
 // The player's towers: which enemies they shoot at, and which bonuses the others give.
-#include "ArmyTest.h"
+#include "game/battle/ArmyTest.h"
 #include "game/battle/defenders/BonusTowers.h"
 #include "game/battle/defenders/TowerBase.h"
 #include "game/core/Roster.h"

@@ -1,5 +1,5 @@
 // The Drask on their way to the castle.
-#include "ArmyTest.h"
+#include "game/battle/ArmyTest.h"
 #include "game/battle/enemies/EnemyStateController.h"
 
 namespace drask {
