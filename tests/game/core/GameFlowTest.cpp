@@ -9,7 +9,7 @@ namespace {
 
 using State = Battle::State;
 
-TEST_F(SessionTest, EachCommandSetsItsMode) {
+TEST_F(SessionTest, EachModeCommandSetsItsBattleAndFormation) {
   Start();
   struct Case {
     const char* command;
@@ -37,7 +37,7 @@ TEST_F(SessionTest, EachCommandSetsItsMode) {
   }
 }
 
-TEST_F(SessionTest, LeavingTheGameSavesOnlyOutsideABattle) {
+TEST_F(SessionTest, LosingTheWindowFocusSavesOnlyOutsideABattle) {
   Start();
   levels->SetDay(9);
   flow->isGaming = true;

@@ -117,7 +117,7 @@ TEST(GrowthScheduleTest, ATroopBuiltForALevelEqualsTheOneThatGrewThere) {
   }
 }
 
-TEST(GrowthScheduleTest, TellingTroops) {
+TEST(GrowthScheduleTest, TroopsOfChosenLevelsHaveTheExpectedGear) {
   const auto front = FrontTroopGrowth().TroopAt(2497);
   EXPECT_EQ(front[0].gear, (TroopGear{12, 13, 4, 6, 0}));
   EXPECT_EQ(front[6].gear, (TroopGear{13, 13, 4, 7, 0}));

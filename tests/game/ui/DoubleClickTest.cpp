@@ -64,7 +64,7 @@ TEST_F(DoubleClickTest, TheCameraGoesWhereTheLastPressLeads) {
   Press(deck->closeBtn);
   ASSERT_FALSE(deck->IsOpen());
   Pass(2);
-  EXPECT_LT(glm::distance(camera.Position(), castle), 0.01f) << "the deck was closed";
+  EXPECT_LT(glm::distance(camera.Position(), castle), 0.01f) << "after the deck was closed";
 
   Press(hud->GoTownBtn);
   Pass(1);
@@ -73,7 +73,7 @@ TEST_F(DoubleClickTest, TheCameraGoesWhereTheLastPressLeads) {
   Pass(1);
   PanelStack::Instance()->Back();
   Pass(2);
-  EXPECT_LT(glm::distance(camera.Position(), castle), 0.01f) << "the town was left";
+  EXPECT_LT(glm::distance(camera.Position(), castle), 0.01f) << "after the player left the town";
 }
 
 }  // namespace
