@@ -110,7 +110,7 @@ TEST_F(DungeonsTest, GroupsWaitApartSoThatTheyAreMetOneByOne) {
   });
 }
 
-TEST_F(DungeonsTest, EveryMonsterOfTheEncyclopediaIsMetSomewhere) {
+TEST_F(DungeonsTest, EveryDungeonMonsterOfTheEncyclopediaAppearsInADungeon) {
   std::set<const Template*> met;
   ForEveryBattle([&](Dungeon, const drask::LandAndEnemies& field) {
     EXPECT_GT(field.levelForStats, 0);

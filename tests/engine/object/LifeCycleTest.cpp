@@ -86,7 +86,7 @@ TEST_F(LifeCycleTest, AReusedObjectLooksLikeANewOne) {
   EXPECT_EQ(again.FindChild("Bow")->LocalScale(), glm::vec3(2));
 }
 
-TEST_F(LifeCycleTest, ASecondOrLateDespawnDoesNothing) {
+TEST_F(LifeCycleTest, AnOldDespawnDoesNotAffectAReusedObject) {
   Object& unit = world.pool.Spawn(kArcher);
   const Ref<Object> old = unit;
   world.pool.Despawn(old, 0.1f);

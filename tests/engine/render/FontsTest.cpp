@@ -27,7 +27,7 @@ TEST(FontsTest, TheFontsHaveEveryCharacterOfEveryTranslation) {
   EXPECT_EQ(missing, "");
 }
 
-TEST(FontsTest, ChineseCharactersFollowTheHanStyle) {
+TEST(FontsTest, AChineseCharacterIsDrawnDifferentlyInJapaneseText) {
   const Fonts fonts;
   PaintText::hanStyle = HanStyle::Japanese;
   const GlyphPicture japanese = fonts.Draw(U'直', 40, true, 0);

@@ -285,7 +285,7 @@ TEST_F(ScenePictureTest, ASecondCameraKeepsToItsPartOfTheWindow) {
   }
 }
 
-TEST_F(ScenePictureTest, ParticlesAreDrawnOverTheScene) {
+TEST_F(ScenePictureTest, AParticleIsDrawnOverTheObjectsBehindIt) {
   static const ParticleEffect flash{"picture flash",
                                     {{.shape = ParticleShape::Disc,
                                       .from = colours::White,
@@ -408,7 +408,7 @@ TEST_F(PanelPictureTest, TextOfEveryLanguageIsDrawnAsWideAsMeasured) {
   }
 }
 
-TEST_F(PanelPictureTest, APortraitIsDrawnInColourAndAMissingIconAsAPlate) {
+TEST_F(PanelPictureTest, APortraitIsDrawnInColourAndAMissingIconAsAPlaceholder) {
   const Picture portrait = Portrait::Declare("picture portrait", [](DrawList& scene) {
     const JointRows transform = ToRows(glm::mat4(1));
     scene.camera.view = glm::lookAtLH(glm::vec3(0, 0, -6), glm::vec3(0), glm::vec3(0, 1, 0));

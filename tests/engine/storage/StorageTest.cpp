@@ -107,7 +107,7 @@ TEST_F(StorageTest, TheLastRecordSurvivesAProcessKilledInTheMiddleOfASave) {
 }
 
 // The game starts before the disk is mounted: its folder is a broken link, or the empty mount point.
-TEST_F(StorageTest, ADiskMountedAfterTheStartKeepsItsRecord) {
+TEST_F(StorageTest, ADiskMountedAfterTheStartKeepsItsSaveRecord) {
   const TemporaryFolder disk("/dev/shm"), empty;
   fs::remove_all(home.path);
   enum { Unnoticed, SavedAgain, Read };
@@ -201,8 +201,8 @@ TEST_F(StorageTest, ASingleDiskErrorLosesNothing) {
   }
 }
 
-// The game has started a new record, and the disk works again at some moment during a save.
-TEST_F(StorageTest, TheRecordSurvivesADiskThatFailsAtTheStart) {
+// The disk fails while the game starts, and works again at some moment while the new game is saved.
+TEST_F(StorageTest, ANewGameAfterAReadErrorDoesNotOverwriteTheSaveRecord) {
   ASSERT_TRUE(Save(Record(60)));
   errors = INT_MAX;
   SaveSlots slots{FileStorage(home.path)};
@@ -287,7 +287,7 @@ TEST_F(StorageTest, OfSeveralWaitingCopiesTheOneWithTheLatestDayIsWritten) {
   EXPECT_THAT(compared, testing::ElementsAre("5", "6", "7", "2", "7"));
 }
 
-TEST_F(StorageTest, InvalidRecordsCauseNoDelay) {
+TEST_F(StorageTest, InvalidSaveRecordsCauseNoDelay) {
   const auto quickly = [](const std::function<void()>& act) {
     const auto start = std::chrono::steady_clock::now();
     act();
@@ -421,8 +421,9 @@ TEST_F(StorageTest, PreferencesKeepTheirValuesAndTypesAcrossRuns) {
   EXPECT_FALSE(Preferences(FileStorage(home.path)).Has("CurrentDeck"));
 }
 
-// An invalid file that can't be renamed, as on a disk that fails for a moment; here its name is too long.
-TEST_F(StorageTest, AFileThatCanBeReadAgainMayBeOverwritten) {
+// An invalid file that can't be renamed is protected from overwriting. That happens on a disk that fails for
+// a moment; here the name is too long.
+TEST_F(StorageTest, AProtectedFileMayBeOverwrittenAfterASuccessfulRead) {
   const std::string name(250, 'x');
   const auto isValid = [](const std::string& text) { return text != "noise"; };
   FileStorage folder(home.path);

@@ -87,7 +87,7 @@ TEST_F(WaveTest, EnemiesStormTheWallSideBySide) {
 }
 
 // In the crowd in front of the wall, enemies are often turned away from it.
-TEST_F(WaveTest, AnEnemyTurnedAsideNearTheWallStillAttacksIt) {
+TEST_F(WaveTest, AnEnemyThatDoesNotFaceTheWallStillAttacksIt) {
   const EnemyHpController& enemy = Enemy({}, {5, 0, 20});
   const auto& mover = *enemy.object->Get<EnemyMoveController>();
   RunUntil(

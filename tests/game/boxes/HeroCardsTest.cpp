@@ -163,7 +163,7 @@ TEST_F(HeroCardsTest, AHeroWithoutAFreePlaceIsSummonedOnlyAfterAWarning) {
 }
 
 // Some heroes can be summoned with their own cards only: their panels offer no joker cards.
-TEST_F(HeroCardsTest, JokerCardsAreOfferedWhereTheyCanBeUsed) {
+TEST_F(HeroCardsTest, JokerCardsAreOfferedOnlyForHeroesThatCanUseThem) {
   GameData record = Rich();
   record.heroJokerCard = 2;
   constexpr int kMythicHero = 66;

@@ -168,7 +168,7 @@ TEST_F(MilestonesTest, TheOfflineRewardPanelWaitsUntilTheDialogEnds) {
   EXPECT_GT(wallet->mithril, before);
 }
 
-TEST_F(MilestonesTest, TheTownDefenseLessonLeadsToThePartyPanel) {
+TEST_F(MilestonesTest, FollowingTheTownDefenseLessonOpensThePartyPanel) {
   GameData record = Veteran(80, 40);
   record.isTdTutoShow = 0;
   Begin(TutorialManager::kFinished, record);
@@ -180,7 +180,7 @@ TEST_F(MilestonesTest, TheTownDefenseLessonLeadsToThePartyPanel) {
   EXPECT_FALSE(IsTalking());
 }
 
-TEST_F(MilestonesTest, TheConquestAndDungeonLessonsLeadToTheirPanels) {
+TEST_F(MilestonesTest, FollowingTheConquestAndDungeonLessonsOpensTheirPanels) {
   Begin(TutorialManager::kFinished, Veteran(150, 49));
   Reach(50);
   Follow();
@@ -361,7 +361,7 @@ TEST_F(MilestonesTest, TalksAndHintsCanBeReadAtAnyPlaySpeed) {
   EXPECT_EQ(Dialog().line, 0);
 }
 
-TEST_F(MilestonesTest, AHintsTimeStopsWhileAPanelIsOpen) {
+TEST_F(MilestonesTest, AHintsDisplayTimeStopsWhileAPanelIsOpen) {
   Begin(TutorialManager::kFinished, Veteran(200, 180));
   Reach(181);
   Pass(0.5f);

@@ -364,7 +364,7 @@ TEST_F(ItemPanelsTest, TheBagAndTheHeroDetailsShowTheSameArmor) {
   EXPECT_EQ(bag->statChanges[3].currentValue->Text(), "5");
 }
 
-TEST_F(ItemPanelsTest, PricesFollowLevelRarenessAndSavings) {
+TEST_F(ItemPanelsTest, ItemPricesDependOnLevelRarenessAndDiscountStat) {
   Play(RecordWithSmith());
   struct Case {
     int level, rareness, saving, upgrade, sale;

@@ -193,7 +193,7 @@ TEST_F(MarketTest, TheStoreGivesOneProductADay) {
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen());
 }
 
-TEST_F(MarketTest, AFreeProductIsPromisedOnlyWhereItCanBeTaken) {
+TEST_F(MarketTest, AMarketTabAnnouncesAFreeProductOnlyIfItHasOne) {
   Enter(MarketTab::Boxes);
   world->services->store.allowsOnlyOneProductADay = true;
   const auto promises = [&](int day, MarketTab tab) {

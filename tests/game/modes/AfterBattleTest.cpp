@@ -182,8 +182,8 @@ TEST_F(AfterBattleTest, DefendersAreResetAfterEveryBattle) {
   }
 }
 
-// A retreat ends attacks that have begun, sounds that are still to come, and damage numbers.
-TEST_F(AfterBattleTest, ARetreatIsFollowedBySilence) {
+// Also the sounds of attacks that have already begun.
+TEST_F(AfterBattleTest, ARetreatCancelsPendingSoundsAndDamageNumbers) {
   std::vector<std::string> heard;
   engine::AudioOutput::SetDevice(std::make_unique<SoundRecorder>(heard));
   for (int round = 0; round < 3; ++round) {

@@ -252,7 +252,7 @@ TEST_F(DayTest, EnemyLevelsGrowFasterOnLaterDays) {
     EXPECT_EQ(EnemySpawner::LevelOnDayWithRandomEnemies(day), level) << "day " << day;
 }
 
-TEST_F(DayTest, TheDayCounterIsRestoredWhenAnotherBattleReplacesARepeat) {
+TEST_F(DayTest, TheDayCounterIsRestoredWhenAnotherBattleReplacesARepeatedDay) {
   Open(30);
   Press(hud->RepeatDefenseBtn);
   Pass(0.4f);
@@ -430,7 +430,7 @@ TEST_F(DayTest, OpeningTheOptionsPausesABattleThatHasJustStarted) {
   }
 }
 
-TEST_F(DayTest, ARestoreInTheMiddleOfABattleEndsIt) {
+TEST_F(DayTest, LoadingABackupDuringABattleEndsTheBattle) {
   for (const auto& start : {&Hud::WaveStartBtn, &Hud::RepeatDefenseBtn}) {
     Open(15);
     levels->SetDay(10);

@@ -220,7 +220,7 @@ TEST_F(DungeonTest, TheGateOpensOnceTheLastGuardHasFallen) {
   EXPECT_FALSE(IsGateOpen());
 }
 
-TEST_F(DungeonTest, TheDungeonPanelOpensAgainAfterARetreatOrADefeat) {
+TEST_F(DungeonTest, TheDungeonPanelIsOpenAfterARetreatOrADefeat) {
   Begin(1);
   Enter();
   battles->QuitWave();
@@ -379,7 +379,7 @@ TEST_F(DungeonTest, ABonusFloorPaysForEnemiesKilledInTheLastSecond) {
 }
 
 // An older game may be restored at any moment, since its copy may arrive late.
-TEST_F(DungeonTest, ARestoredGameGoesOnAtTheCastle) {
+TEST_F(DungeonTest, LoadingABackupInADungeonSwitchesToTheCastle) {
   struct Case {
     const char* moment;
     std::function<void()> go;

@@ -54,7 +54,7 @@ class MapMarkersTest : public WholeGame {
   StagePanel* stagePanel = nullptr;
 };
 
-TEST_F(MapMarkersTest, MarkersMatchTheNumberOfWonConquests) {
+TEST_F(MapMarkersTest, ConquestMarkersShowWhichStagesAreWonNextOrClosed) {
   for (const int won : {9, 0, 4, kConquests}) {
     OpenMap(Record(120, won));
     for (const MapMarker* marker : map->markers) {

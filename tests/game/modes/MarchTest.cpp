@@ -455,7 +455,7 @@ TEST_F(MarchTest, AHatcheryThatFallsJustBeforeTheTimeIsOverIsBeaten) {
   EXPECT_TRUE(SeesReward());
 }
 
-TEST_F(MarchTest, AnEventPaysWhenItsTimeIsUpAndThenClosesForAWhile) {
+TEST_F(MarchTest, AnEventBattlePaysWhenItsTimeIsUpAndCannotBeRepeatedAtOnce) {
   OpenOnDay(200);
   const StageId digger{StageKind::Event, 1};
   const float before = wallet->mithril;

@@ -136,7 +136,7 @@ TEST_F(TownDefenseTest, AWonDayPaysItsOwnStonesAndOpensTheNext) {
   EXPECT_EQ(townPanel->mithril->Text(), "1,800") << "on a locked day, the panel must show the lower reward";
 }
 
-TEST_F(TownDefenseTest, ARestoredGameGoesOnAtTheCastle) {
+TEST_F(TownDefenseTest, LoadingABackupInTownDefenseSwitchesToTheCastle) {
   struct Case {
     const char* moment;
     std::function<void()> go;
@@ -254,7 +254,7 @@ TEST_F(TownDefenseTest, TheJoystickIgnoresInputWhileTheResultIsShown) {
   EXPECT_EQ(FieldUnits::Instance().floatingJoystick->Direction(), glm::vec2(0));
 }
 
-TEST_F(TownDefenseTest, StatuesShowTheirHealthAsLongAsTheyAreWatchedOrFight) {
+TEST_F(TownDefenseTest, StatuesShowTheirHitPointBarsWhileSelectedOrInABattle) {
   OpenTown(3);
   const auto showsBar = [](const engine::Object* statue) {
     return std::ranges::any_of(HpBars::Instance()->Bars(),

@@ -72,7 +72,7 @@ TEST_F(WayHomeTest, TheInterfaceIsShownAfterARetreatInAnyFrame) {
     }
 }
 
-TEST_F(WayHomeTest, ManaComesBackInEveryBattle) {
+TEST_F(WayHomeTest, ManaRegeneratesInEveryKindOfBattle) {
   const auto manaReturns = [&] {
     CastleHpMpController& pools = *CastleManager::Instance()->hmController;
     pools.maxHp = pools.currentHp = 1'000'000'000;  // so that the castle doesn't fall

@@ -121,7 +121,7 @@ TEST_F(AdvertisementTest, QuittingTheGameDuringAnAdvertisementKeepsThePlainRewar
   EXPECT_EQ(wallet->mithril, mithrilWithReward);
 }
 
-TEST_F(AdvertisementTest, ADefeatEndsWithARestartAGiftOrTheMarket) {
+TEST_F(AdvertisementTest, TheGameOverPanelOffersARestartAGiftAndTheMarket) {
   Open(40);
   for (Button* SetGameOverUI::*button :
        {&SetGameOverUI::RestartBtn, &SetGameOverUI::ADRestartBtn, &SetGameOverUI::packageButton}) {

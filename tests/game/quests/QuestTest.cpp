@@ -403,7 +403,7 @@ TEST_F(QuestTest, LoadingABackupRestoresItsQuestProgress) {
   EXPECT_TRUE(panel->tabs[1].dot->IsActive());
 }
 
-TEST_F(QuestTest, OldAndBrokenRecordsAreRead) {
+TEST_F(QuestTest, QuestStepsFromOldAndInvalidSaveRecordsAreCorrected) {
   GameData record = Day(10);
   record.dQuestNormalWave = 3;
   record.dQuestTankerLevel = -4;

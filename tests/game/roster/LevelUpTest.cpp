@@ -18,7 +18,7 @@ class LevelUpTest : public DeckTest {
   }
 };
 
-TEST_F(LevelUpTest, HeroPricesFollowLevelRarenessAndSavings) {
+TEST_F(LevelUpTest, HeroPricesDependOnLevelRarenessAndDiscountStat) {
   Begin();
   struct Row {
     int level, rareness, savings, amount, price;
@@ -30,7 +30,7 @@ TEST_F(LevelUpTest, HeroPricesFollowLevelRarenessAndSavings) {
     Hero(3).rareness = row.rareness;
     stats->HeroUpSaveLv = row.savings;
     EXPECT_EQ(levelUps->HeroUpgradeCost(3, row.amount), row.price)
-        << "level " << row.level << ", savings " << row.savings;
+        << "level " << row.level << ", discount level " << row.savings;
   }
 }
 

@@ -14,7 +14,7 @@ class PlacementTest : public DeckTest {
   }
 };
 
-TEST_F(PlacementTest, TheDeckStandsAgainAfterARestart) {
+TEST_F(PlacementTest, HeroesAndTowersKeepTheirPlacesAfterARestart) {
   Begin();
   wallet->mithril = 1e6f;
   Place(43, 5);

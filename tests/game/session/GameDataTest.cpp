@@ -29,7 +29,7 @@ TEST(GameDataTest, EveryFieldIsStoredUnderItsOwnKey) {
 }
 
 // An old player's record. If a member of GameData is renamed, the value stored under its old name is lost.
-TEST(GameDataTest, EveryKeyOfAnOldRecordIsStillRead) {
+TEST(GameDataTest, EveryKeyOfAnOldSaveRecordIsStillRead) {
   std::ifstream file(engine::AssetPath("../tests/game/session/OldRecord.json"));
   const Json old = Json::parse(file), rewritten = GameData::FromJson(old).ToJson();
   for (const auto& [key, value] : old.items()) {
@@ -40,7 +40,7 @@ TEST(GameDataTest, EveryKeyOfAnOldRecordIsStillRead) {
   }
 }
 
-TEST(GameDataTest, ARecordIsTheSameAfterWritingAndReading) {
+TEST(GameDataTest, ASaveRecordIsTheSameAfterWritingAndReading) {
   GameData data;
   EXPECT_EQ(GameData::FromJson(data.ToJson()).ToJson(), data.ToJson());
   EXPECT_EQ(GameData::FromJson(data.ToJson()), data);

@@ -72,7 +72,7 @@ TEST_F(RestoreTest, ABackupDialogOpensOnlyAfterFiveQuickTaps) {
   }
 }
 
-TEST_F(RestoreTest, TheSecondBackupReplacesTheRunningGameAndTheMainSlot) {
+TEST_F(RestoreTest, LoadingTheSecondBackupSlotReplacesTheRunningGameAndTheMainSave) {
   Play(Day(40));
   levels->SetDay(25);
   Roster::Instance().heroDatas[0].star = GameConstants::SEVEN_HERO_STAR;
@@ -96,7 +96,7 @@ TEST_F(RestoreTest, TheSecondBackupReplacesTheRunningGameAndTheMainSlot) {
 }
 
 // The player restores an old game in a new installation.
-TEST_F(RestoreTest, ARestoreUpdatesTheUnlockedButtonsAndTheOptions) {
+TEST_F(RestoreTest, LoadingABackupUpdatesTheUnlockedButtonsAndTheOptions) {
   Play();
   levels->SetDay(80);
   Options::Instance().isCoinEff = 0;
@@ -231,7 +231,7 @@ TEST_F(StartTest, TheStartButtonWorksAfterRestoringAnOlderSave) {
   EXPECT_TRUE(flow->isGaming);
 }
 
-TEST_F(StartTest, TheGameIsNotPausedAfterARestoreDuringTheIntro) {
+TEST_F(StartTest, TheGameIsNotPausedAfterLoadingABackupDuringTheIntro) {
   Store("localBackup1", Day(40));
   Open(Day(60));
   Press(hud->OptionBtn);
@@ -240,7 +240,7 @@ TEST_F(StartTest, TheGameIsNotPausedAfterARestoreDuringTheIntro) {
   EXPECT_EQ(world->clock.Scale(), 1);
 }
 
-TEST_F(StartTest, ARestoreEndsTheMithrilOffersOfThePreviousGame) {
+TEST_F(StartTest, LoadingABackupEndsTheMithrilOffersOfThePreviousGame) {
   Store("localBackup1", Day(3));
   Open(Day(600));
   MithrilOffer::Instance().MithDiscountEventDelay();
@@ -257,7 +257,7 @@ TEST_F(StartTest, ARestoreEndsTheMithrilOffersOfThePreviousGame) {
   EXPECT_FALSE(MithrilOffer::Instance().MithrilEvent->IsActive());
 }
 
-TEST_F(StartTest, TheRedDotOnTheDeckButtonFollowsDeckChangesAndRestores) {
+TEST_F(StartTest, TheDotOnTheDeckButtonIsUpdatedByDeckChangesAndLoadedBackups) {
   GameData record = Day(60);
   record.heroDataList[0].isHave = true;
   record.heroDataList[0].placedIdx[0] = 4;

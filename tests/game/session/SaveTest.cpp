@@ -326,7 +326,7 @@ TEST_F(SaveTest, ABestWaveMissingFromTheLeaderboardIsReportedAgain) {
 }
 
 // The player copies the file into the folder while the game runs.
-TEST_F(SaveTest, ARestorePrefersACopiedSaveFileWithAHigherDay) {
+TEST_F(SaveTest, ACopiedSaveFileWithAHigherDayIsPreferredToTheCloudCopy) {
   Start(Day(30));
   SignIn();
   data->SaveToCloud();

@@ -143,7 +143,8 @@ TEST_F(PassivesTest, TheAncientGolemExistsOnlyWhileItsHeroIsPlaced) {
   EXPECT_FALSE(team.ancientGolem);
 }
 
-TEST_F(PassivesTest, AnAdBonusStartsAndEndsDuringABattleWithoutSideEffects) {
+// A summoned golem stays on the field and isn't healed.
+TEST_F(PassivesTest, AnAdBonusDuringABattleChangesOnlyTheDamage) {
   constexpr int kQuantum = 69;
   Field({{kQuantum, 3}}, {{0}});
   StartBattle();

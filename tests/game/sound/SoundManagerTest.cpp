@@ -103,7 +103,8 @@ TEST_F(SoundManagerTest, TwelveArrowShotsPlayOneSound) {
   EXPECT_THAT(Heard(), ElementsAre("Arrows 0.1"));
 }
 
-TEST_F(SoundManagerTest, StoppingTheArrowSoundCancelsOnlyTheLastShot) {
+// Every twelfth counted shot plays a sound.
+TEST_F(SoundManagerTest, StopArrowSoundLeavesOnlyTheLastShotUncounted) {
   for (int shot = 0; shot < 11; ++shot) sound->SPlayArrow();
   sound->StopArrowSound();
   Pass(0.5f);

@@ -2,7 +2,7 @@
 
 using namespace drask;
 
-TEST(SkillTableTest, EverySkillStandsAtItsId) {
+TEST(SkillTableTest, TheIndexOfEverySkillIsItsId) {
   for (int id = 0; id < kSkillCount; id++) EXPECT_EQ(SkillTable()[id].skillIdx, id);
 }
 

@@ -138,7 +138,7 @@ TEST_F(StatCalculationTest, EveryBonusRaisesTheExperience) {
   EXPECT_FLOAT_EQ(unit.finalExp, 2 * 300);
 }
 
-TEST_F(StatCalculationTest, StatPointsWeakenTheirEnemyFamily) {
+TEST_F(StatCalculationTest, StatPointsReduceTheDamageOrArmorOfTheirEnemyFamily) {
   statLevels.WeakenDLv = 20;
   statLevels.WeakenDxLv = 40;
   statLevels.WeakenSmLv = 20;
@@ -275,7 +275,7 @@ TEST_F(StatCalculationTest, BonusesRaiseACastleArchersRangeOnlyToALimit) {
   EXPECT_FLOAT_EQ(unit.finalAttackRange, 70);
 }
 
-TEST_F(StatCalculationTest, SevenStarMythicHeroesRaiseCriticalDamage) {
+TEST_F(StatCalculationTest, EachSevenStarMythicHeroRaisesTheCriticalDamageOfAllHeroes) {
   unit = kHero;
   unit.itemBonusCriticalDamage = 15;
   roster.NumSevenMythic = 3;

@@ -337,7 +337,7 @@ TEST_F(AbsenceTest, TheWebTimeClosesAWrongOfferOfOfflineIncome) {
   EXPECT_FALSE(offline->GetOfflineRewardPanel->IsActive());
 }
 
-TEST_F(AbsenceTest, AClockSetBackOpensNoEventSooner) {
+TEST_F(AbsenceTest, SettingTheClockBackDoesNotShortenAnEventBattlesCoolDown) {
   Play(Day(300));
   AdEnergyHandler::Instance()->mithrilEventCountdown.SetSecondsLeft(0);
   AdEnergyHandler::Instance()->OnMithrilRaid();

@@ -228,10 +228,10 @@ TEST_P(OwedIncomeFateTest, OfflineIncomeIsPaidOnceAfterAnyBattleOrPanel) {
 }
 
 INSTANTIATE_TEST_SUITE_P(All, OwedIncomeFateTest,
-                         ::testing::Values(Fate{"OneSleep", 1}, Fate{"TwoSleeps", 2},
-                                           Fate{"SleepsAndAQuit", 2, Fate::Quits},
-                                           Fate{"SleepsAndAKill", 2, Fate::IsKilled},
-                                           Fate{"AQuitOnWaking", 1, Fate::QuitsOnWaking}),
+                         ::testing::Values(Fate{"AfterOneSleep", 1}, Fate{"AfterTwoSleeps", 2},
+                                           Fate{"AfterTwoSleepsAndAQuit", 2, Fate::Quits},
+                                           Fate{"AfterTwoSleepsAndAKilledGame", 2, Fate::IsKilled},
+                                           Fate{"AfterAQuitOnWaking", 1, Fate::QuitsOnWaking}),
                          [](const auto& test) { return std::string(test.param.name); });
 
 }  // namespace

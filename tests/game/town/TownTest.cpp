@@ -368,7 +368,7 @@ TEST_F(TownTest, LoadingABackupRestoresTheTownsBuildings) {
   EXPECT_EQ(VisibleChildren(building::Archery), (std::vector{0, 1}));
 }
 
-TEST_F(TownTest, AGameRestoredInTheTownGoesOnAtTheCastle) {
+TEST_F(TownTest, LoadingABackupInTheTownSwitchesToTheCastle) {
   Open(30);
   data->BackupSave();
   wallet->mithril = 1000;

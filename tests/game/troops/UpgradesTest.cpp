@@ -9,7 +9,7 @@ namespace {
 class UpgradesTest : public PanelTest {};
 
 // A price that ends in a half is rounded to the even number.
-TEST_F(UpgradesTest, EachSavingLevelReducesUpgradePricesByHalfAPercent) {
+TEST_F(UpgradesTest, EachDiscountLevelReducesUpgradePricesByHalfAPercent) {
   struct Case {
     int level, base, saving, price;
   };
@@ -77,7 +77,7 @@ TEST_F(UpgradesTest, TenLevelsAreOfferedAsLongAsTheHighestLevelAllowsThem) {
     }
 }
 
-TEST_F(UpgradesTest, ASavingStatChangesThePriceAtOnceInBothDirections) {
+TEST_F(UpgradesTest, ADiscountStatChangesThePriceAtOnceInBothDirections) {
   GameData record = Day(5);
   record.userLevel = 21;
   record.FrontUpSaveLv = 20;

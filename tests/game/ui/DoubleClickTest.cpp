@@ -50,8 +50,8 @@ TEST_F(DoubleClickTest, EveryPanelOpensAndClosesAsByOneClick) {
   EXPECT_GE(seen, 6);
 }
 
-// Another button is pressed while the camera still flies to where the first one leads.
-TEST_F(DoubleClickTest, TheCameraGoesWhereTheLastPressLeads) {
+// Another button is pressed while the camera still flies to the target of the first one.
+TEST_F(DoubleClickTest, TheCameraMovesToTheTargetOfTheLastPressedButton) {
   GameData record = Day(80);
   record.castleLevel = record.frontTroopLevel = 200;
   Open(record);

@@ -21,7 +21,7 @@ namespace {
 
 class InterfaceShellTest : public PanelTest {};
 
-TEST_F(InterfaceShellTest, EveryFieldOfTheInterfaceIsSet) {
+TEST_F(InterfaceShellTest, EveryReferenceToAnInterfaceObjectIsSet) {
   Play();
   // These objects of the world come with the scene, not with the panels.
   EXPECT_THAT(SceneRefList::EmptyRefs(),

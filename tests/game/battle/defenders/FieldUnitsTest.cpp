@@ -142,7 +142,7 @@ TEST_F(FieldUnitsTest, ASoldierOnHoldAttacksANewEnemyInRange) {
 }
 
 // Away from the castle, the last of several orders counts after the fight.
-TEST_F(FieldUnitsTest, ASoldierFollowsOrdersGivenDuringAFightOnlyAwayFromTheCastle) {
+TEST_F(FieldUnitsTest, AnOrderGivenDuringAFightCountsOnlyInBattlesAwayFromTheCastle) {
   constexpr char kGo = 'g', kHold = 'h';  // any other letter: an order to go back
   struct Case {
     const char* presses;

@@ -98,7 +98,7 @@ TEST_F(TowersTest, TheIceTowerTargetsNoFrozenEnemies) {
   }
 }
 
-TEST_F(TowersTest, BonusTowersGiveABonusByLevelWhileTheyStand) {
+TEST_F(TowersTest, BonusTowersGiveABonusByLevelUntilTheyAreRemoved) {
   const std::pair<Kind, std::function<float()>> bonuses[] = {
       {Gold, [&] { return team->bonusGoldPercent3; }},
       {Exp, [&] { return team->bonusExpPercent3; }},
