@@ -79,7 +79,7 @@ class GrowingCastleTest : public PanelTest {
   }
 };
 
-TEST_F(GrowingCastleTest, NobodyStandsOnAir) {
+TEST_F(GrowingCastleTest, EveryDefenderOnTheCastleStandsOnAFloor) {
   GameData record;
   for (int hero = 0; hero < 4; hero++) {
     record.heroDataList[hero].isHave = true;
@@ -110,7 +110,7 @@ TEST_F(GrowingCastleTest, NobodyStandsOnAir) {
   EXPECT_EQ(lastCount, 4u + kWallSlots);
 }
 
-TEST_F(GrowingCastleTest, ANewPostTakesTheOldOnesPlace) {
+TEST_F(GrowingCastleTest, NewPostsAtTheParadeGroundReplaceTheOldOnes) {
   Play();
   for (const int level : {73, 93, 108, 294, 338, 419, 468, 520, 2000, 2495, 2498}) {
     CastleManager::Instance()->InitCastle(level);
@@ -136,7 +136,7 @@ TEST_F(GrowingCastleTest, TheGroundStaysWhenALostCastleSinks) {
 }
 
 // The camera of the heroes' panel comes close to each slot.
-TEST_F(GrowingCastleTest, NothingHangsBeforeTheEyeThatLooksAtAPlace) {
+TEST_F(GrowingCastleTest, NoCastlePartIsTooCloseToTheHeroPanelsCamera) {
   constexpr float kFree = 3;
   Play();
   CastleManager::Instance()->InitCastle(2498);  // the last look, with everything that hovers around it

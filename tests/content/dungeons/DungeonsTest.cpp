@@ -90,7 +90,7 @@ TEST_F(DungeonsTest, EveryPlaceCanBeWalkedToFromTheEntry) {
 }
 
 // In other dungeons the battle ends where the party stands: a gate would mislead the player.
-TEST_F(DungeonsTest, AGateStandsWhereThePartyWalksOn) {
+TEST_F(DungeonsTest, OnlyDungeonsWhereThePartyWalksOnHaveAGate) {
   ForEveryBattle([&](Dungeon dungeon, const drask::LandAndEnemies& field) {
     const bool hasGate = world.pool.Prototype(*field.land).FindChild("Gate");
     EXPECT_EQ(hasGate, dungeon == Dungeon::Crypt || dungeon == Dungeon::Desert);
@@ -110,7 +110,7 @@ TEST_F(DungeonsTest, GroupsWaitApartSoThatTheyAreMetOneByOne) {
   });
 }
 
-TEST_F(DungeonsTest, EveryMonsterOfTheEncyclopediaIsMetSomewhere) {
+TEST_F(DungeonsTest, EveryDungeonMonsterOfTheEncyclopediaAppearsInADungeon) {
   std::set<const Template*> met;
   ForEveryBattle([&](Dungeon, const drask::LandAndEnemies& field) {
     EXPECT_GT(field.levelForStats, 0);

@@ -7,7 +7,7 @@ namespace content {
 namespace {
 
 // Meshes are shared by name, and a full field draws hundreds of figures.
-TEST(LooksTest, EveryLookHasItsOwnNameAndALightBody) {
+TEST(LooksTest, EveryLookHasItsOwnNameAndFewFacets) {
   std::vector<FigureLook> warbands;
   for (int kind = 0; kind < kEnemyKinds; ++kind)
     for (int role = 1; role < kEnemyRoles; ++role)
@@ -17,7 +17,7 @@ TEST(LooksTest, EveryLookHasItsOwnNameAndALightBody) {
        {HeroLooks(), EnemyLooks(), BossLooks(), AnimalLooks(), TownPeopleLooks(), DungeonMonsterLooks(),
         StageBossLooks(), std::span(std::as_const(warbands))})
     for (const FigureLook& look : looks) {
-      EXPECT_TRUE(names.insert(look.name).second) << look.name << " is there twice";
+      EXPECT_TRUE(names.insert(look.name).second) << look.name << " is the name of two looks";
       const engine::Shape shape = FigureShape(look);
       const size_t facets = shape.Facets().size();
       EXPECT_GT(facets, 50) << look.name;
@@ -25,7 +25,7 @@ TEST(LooksTest, EveryLookHasItsOwnNameAndALightBody) {
     }
 }
 
-TEST(LooksTest, NobodyWalksOnAir) {
+TEST(LooksTest, EveryFlyingEnemyLooksAbleToFly) {
   for (int kind = 0; kind < kEnemyKinds; ++kind)
     for (int number = 0; number < kEnemyRoles; ++number) {
       const auto role = static_cast<EnemyRole>(number);
@@ -36,7 +36,7 @@ TEST(LooksTest, NobodyWalksOnAir) {
     }
 }
 
-TEST(LooksTest, ACatapultsShieldsHangOnItsFrame) {
+TEST(LooksTest, ACatapultsShieldsAreNotWiderThanItsWheels) {
   const auto halfWidth = [](int kind) {
     const engine::Shape shape = FigureShape(EnemyLooks()[kind]);
     float width = 0;
@@ -44,7 +44,8 @@ TEST(LooksTest, ACatapultsShieldsHangOnItsFrame) {
       for (const glm::vec3& corner : facet.corners) width = std::max(width, std::abs(corner.x));
     return width / EnemyLooks()[kind].size;
   };
-  EXPECT_LE(halfWidth(drask::enemy::EnhancedD), halfWidth(drask::enemy::D)) << "wider than its wheels";
+  EXPECT_LE(halfWidth(drask::enemy::EnhancedD), halfWidth(drask::enemy::D))
+      << "the shields are wider than the wheels";
 }
 
 }  // namespace

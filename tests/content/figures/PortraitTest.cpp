@@ -25,8 +25,8 @@ float ReachOf(const FigureLook& look, bool isHeadEnough) {
   return reach;
 }
 
-// A catapult is known by its arm, a scorpion by its sting, a rider by his horns or crown.
-TEST(PortraitTest, NobodyLosesWhatHeIsKnownBy) {
+// A catapult is known by its arm, a scorpion by its sting, a rider by the horns or crown.
+TEST(PortraitTest, NoPortraitCutsOffAFiguresTypicalFeatures) {
   constexpr float kEdge = 1.02f;
   for (const std::span<const FigureLook> looks :
        {HeroLooks(), EnemyLooks(), BossLooks(), DungeonMonsterLooks()})

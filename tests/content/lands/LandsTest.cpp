@@ -25,7 +25,7 @@ std::vector<StageId> AllStages() {
 
 std::string Name(StageId stage) { return fmt::format("{} {}", static_cast<int>(stage.kind), stage.number); }
 
-TEST(LandsTest, TheArmyReachesEverybodyWhoWaits) {
+TEST(LandsTest, TheArmyCanWalkToAllEnemiesAndBuildings) {
   for (const StageId stage : AllStages()) {
     World world;
     const Land land = LandOf(stage);
@@ -68,7 +68,7 @@ TEST(LandsTest, NothingTallStandsOnTheFieldOrBeforeTheCamera) {
   }
 }
 
-TEST(WorldMapTest, MarkersHaveRoomOnTheSheet) {
+TEST(WorldMapTest, MapMarkersFitOnTheMapWithoutOverlapping) {
   constexpr float kMarker = 50, kSmallMarker = 40;
   const auto expectRoom = [](const std::vector<glm::vec2>& positions, float size) {
     for (size_t i = 0; i < positions.size(); ++i) {
@@ -76,7 +76,7 @@ TEST(WorldMapTest, MarkersHaveRoomOnTheSheet) {
                   glm::all(glm::lessThan(positions[i], kMapSize - size)))
           << "place " << i;
       for (size_t k = 0; k < i; ++k)
-        EXPECT_GT(glm::distance(positions[i], positions[k]), size) << i << " over " << k;
+        EXPECT_GT(glm::distance(positions[i], positions[k]), size) << i << " overlaps " << k;
     }
   };
   std::vector<glm::vec2> continent;

@@ -1,7 +1,7 @@
 // Plays whole days: a player who spends mithril evenly on all troops wins them, one who spends half as much
 // does not.
-#include "ArmyTest.h"
 #include "content/waves/DayTable.h"
+#include "game/battle/ArmyTest.h"
 #include "game/troops/GrowthSchedule.h"
 
 namespace drask {
@@ -57,12 +57,12 @@ class Day : public ArmyTest {
   }
 };
 
-TEST(BalanceTest, AnEvenSpenderWinsAndAMiserDoesNot) {
+TEST(BalanceTest, APlayerWhoSpendsEvenlyWinsAndOneWhoSpendsHalfLoses) {
   for (const int day : {10, 41, 98, 110}) EXPECT_TRUE(Day().IsWon(day, 1)) << "day " << day;
   for (const int day : {60, 100, 360}) EXPECT_FALSE(Day().IsWon(day, 0.5f)) << "day " << day;
 }
 
-TEST(BalanceTest, LateDaysAskForWhatTheOtherModesPay) {
+TEST(BalanceTest, LateDaysAreWonOnlyWithTheMithrilOfOtherModes) {
   constexpr float kSpendingWithOtherModes = 1.5f;
   for (const int day : {200, 360}) EXPECT_TRUE(Day().IsWon(day, kSpendingWithOtherModes)) << "day " << day;
   EXPECT_FALSE(Day().IsWon(200, 1));

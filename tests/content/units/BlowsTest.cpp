@@ -1,9 +1,9 @@
 // Every fighting unit against each kind of target that it attacks: its normal hits or shots take hit points.
 #include <map>
 
-#include "ArmyTest.h"
 #include "content/town/Statues.h"
 #include "content/units/DungeonRows.h"
+#include "game/battle/ArmyTest.h"
 #include "game/battle/defenders/MultishotTankerMoveController.h"
 #include "game/battle/defenders/RangeTankerMoveController.h"
 #include "game/battle/defenders/TowerBase.h"
@@ -119,8 +119,8 @@ class BlowsTest : public ArmyTest {
   }
 };
 
-TEST_F(BlowsTest, EveryDefenderHurtsWhomHeFights) {
-  constexpr int kEternal = 73;  // his light doesn't hurt buildings
+TEST_F(BlowsTest, EveryDefenderDamagesItsTargets) {
+  constexpr int kEternal = 73;  // its light doesn't hurt buildings
   const Template &hatchery = content::EnemyBuildingTemplate(content::EnemyBuilding::Hatchery),
                  &flyer = content::EnemyTemplate(enemy::RedDragon);
   const Rows victims{&content::EnemyTemplate(enemy::Conster),
@@ -143,7 +143,7 @@ TEST_F(BlowsTest, EveryDefenderHurtsWhomHeFights) {
   Fight(std::move(duels));
 }
 
-TEST_F(BlowsTest, EveryEnemyHurtsWhomHeFights) {
+TEST_F(BlowsTest, EveryEnemyDamagesItsTargets) {
   constexpr int kAxeye = 1, kKaradin = 61;
   const Rows victims{
       &content::SoldierTemplate(0),    &content::SoldierTemplate(2),
@@ -169,7 +169,7 @@ TEST_F(BlowsTest, EveryInvaderHurtsTheCastle) {
   }
 }
 
-TEST_F(BlowsTest, WhirlsAndMeteorsReachAFlyingKing) {
+TEST_F(BlowsTest, WhirlwindsAndMeteorsHitAFlyingBoss) {
   constexpr int kHector = 34;
   Object& boss = Drask(content::BossTemplate(boss::RedDragonKing), {0, 0, 44}, kLevel);
   WalkerOf(boss).SetEnabled(false);
@@ -178,7 +178,7 @@ TEST_F(BlowsTest, WhirlsAndMeteorsReachAFlyingKing) {
   StrikeAround({}, boss.Position(), 4, Blow{.boss = {.damage = 10}}.WithoutFlyers());
   EXPECT_LT(HpOf(boss), whole);
 
-  Object& hero = Hero(kHector, {0, 0, 38}, kLevel, 7);  // his stars increase his range
+  Object& hero = Hero(kHector, {0, 0, 38}, kLevel, 7);  // its stars increase its range
   hero.Get<Attack>()->isWhirlWind2 = true;
   hero.Get<Attack>()->whirlWind2DmgPercent = 100;
   const uint64_t before = HpOf(boss);

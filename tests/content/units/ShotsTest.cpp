@@ -1,6 +1,6 @@
 // All projectiles of the player's heroes, troops and towers, and the heroes that fire them.
-#include "ArmyTest.h"
 #include "content/units/Shots.h"
+#include "game/battle/ArmyTest.h"
 #include "game/ui/CombatText.h"
 
 namespace drask {
@@ -34,7 +34,7 @@ TEST_F(ShotsTest, EveryShotMeetsItsTargetAtEveryPlaySpeed) {
 }
 
 // The slowing itself shows the player that such a ball has hit.
-TEST_F(ShotsTest, ASlowingBallHurtsAsMuchAsItsCriticalHitButShowsNoNumberOfOne) {
+TEST_F(ShotsTest, SlowingBallsShowNoNumberForCriticalHits) {
   const auto strike = [&](PlayerShot kind, bool isCritical) {
     CombatText::Instance()->Clear();
     Object& giant = Drask(content::BossTemplate(boss::StoneGolem), {8, 0, 30}, 50);
@@ -61,7 +61,7 @@ TEST_F(ShotsTest, ASlowingBallHurtsAsMuchAsItsCriticalHitButShowsNoNumberOfOne) 
   EXPECT_TRUE(strike(PlayerShot::CrossbowBolt, true).second);
 }
 
-TEST_F(ShotsTest, ABurstWeakensWithTheDistance) {
+TEST_F(ShotsTest, AShellDoesLessDamageFartherFromItsTarget) {
   std::vector<Object*> row;
   for (const float away : {0.0f, 2.5f, 3.5f}) {
     row.push_back(&Drask(enemy::Conster, {away, 0, 30}, 300));
@@ -76,7 +76,7 @@ TEST_F(ShotsTest, ABurstWeakensWithTheDistance) {
   EXPECT_LT(HpOf(*row[2]), before);
 }
 
-TEST_F(ShotsTest, ABanishingBallTakesAnyoneButABoss) {
+TEST_F(ShotsTest, ABanishingBallKillsAnyEnemyButABoss) {
   for (const bool isBoss : {false, true}) {
     Object& enemy =
         isBoss ? Drask(content::BossTemplate(boss::StoneGolem), {8, 0, 30}, 50) : Drask(0, {8, 0, 30}, 50);
@@ -89,7 +89,7 @@ TEST_F(ShotsTest, ABanishingBallTakesAnyoneButABoss) {
   }
 }
 
-TEST_F(ShotsTest, EveryHeroWhoIsNoHealerDrawsBlood) {
+TEST_F(ShotsTest, EveryHeroExceptHealersDamagesEnemies) {
   const auto positionOf = [](int hero) {
     return glm::vec3(static_cast<float>(hero % 12) * 5 - 28, 0, 12 + static_cast<float>(hero / 12) * 9);
   };

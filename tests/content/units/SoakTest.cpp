@@ -2,8 +2,8 @@
 // under all effects of the skills. Objects and memory must not pile up, and no enemy may get stuck.
 #include <malloc.h>
 
-#include "ArmyTest.h"
 #include "content/skills/SkillTemplates.h"
+#include "game/battle/ArmyTest.h"
 #include "game/castle/CastleManager.h"
 #include "game/skills/HeroSkills.h"
 
@@ -93,7 +93,7 @@ class AnHour : public ArmyTest {
     std::erase_if(enemies_, [](const LivingEnemy& who) { return !who.enemy; });
     for (const LivingEnemy& who : enemies_)
       ASSERT_LT(world->clock.now - who.since, kLongestLife)
-          << who.enemy->SpawnedFrom()->name << " stands at " << who.enemy->Position().x << ", "
+          << who.enemy->SpawnedFrom()->name << " is stuck at " << who.enemy->Position().x << ", "
           << who.enemy->Position().z << " in state " << static_cast<int>(WalkerOf(*who.enemy).heroState);
   }
 
@@ -136,7 +136,7 @@ class AnHour : public ArmyTest {
   std::vector<engine::Ref<Object>> blocked_;
 };
 
-TEST_F(AnHour, LeavesNothingBehindAndNobodyStanding) {
+TEST_F(AnHour, MemoryStaysBoundedAndNoEnemyGetsStuck) {
   levels->day2 = 1;  // on the first day, the castle can't fall
   content::InstallSkillTemplates();
   world->clock.SetScale(kSpeed);

@@ -10,7 +10,7 @@ namespace {
 
 using UnitRegistryTest = WholeGame;
 
-TEST_F(UnitRegistryTest, EverybodyHasANameAFaceAndNumbers) {
+TEST_F(UnitRegistryTest, EveryUnitHasANameAPortraitAndStats) {
   Open(1);
   const UnitRegistry& registry = *UnitRegistry::Instance();
   std::set<std::string> faces;
@@ -27,12 +27,12 @@ TEST_F(UnitRegistryTest, EverybodyHasANameAFaceAndNumbers) {
       EXPECT_GT(stats.baseHp, 0u);
     }
   }
-  EXPECT_EQ(faces.size(), entries) << "two share a picture";
+  EXPECT_EQ(faces.size(), entries) << "two units share a portrait";
   EXPECT_TRUE(registry.NameOf(UnitCategory::Hero, kHeroKinds).empty());
 }
 
 // Texts are found by the unit's number, so a new unit between two others would shift them.
-TEST_F(UnitRegistryTest, TheTextsCallEachOfTheDraskAsHisRowDoes) {
+TEST_F(UnitRegistryTest, EnemyNamesInTheTextsMatchTheEnemyTables) {
   Open(1);
   for (const auto& [category, told] : {std::pair{UnitCategory::Drask, content::EnemyDataList()},
                                        {UnitCategory::Boss, content::BossDataList()}})

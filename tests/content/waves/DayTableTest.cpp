@@ -25,20 +25,20 @@ class DayTableTest : public ::testing::Test {
   WaveData days;
 };
 
-TEST_F(DayTableTest, EachDayBeginsAtTheGateAndStaysOnTheField) {
+TEST_F(DayTableTest, EachDaysEnemiesStartOnTheFieldAndTheFirstArriveSoon) {
   for (int day = 1; day <= kDaysWithFixedEnemies; ++day) {
     float nearest = kFieldEnd;
     for (const EnemyGroup& group : days.waves[day].phases) {
-      EXPECT_FALSE(group.members.empty()) << "an empty group takes the next one along, day " << day;
+      EXPECT_FALSE(group.members.empty()) << "an empty group also skips the next one, day " << day;
       ExpectOnField(group, day);
     }
     for (const EnemyGroup::Member& member : days.waves[day].phases.front().members)
       nearest = std::min(nearest, kEntry + member.offset.z);
-    EXPECT_LT(nearest, 40) << "a long way to the first blow, day " << day;
+    EXPECT_LT(nearest, 40) << "the first enemies start too far away, day " << day;
   }
 }
 
-TEST_F(DayTableTest, TheRoadIsAsFullAfterTheLastWrittenDay) {
+TEST_F(DayTableTest, RandomDaysHaveGroupsAsLargeAsTheLastFixedDay) {
   const auto sizeOfAGroup = [](std::span<const EnemyGroup> groups) {
     size_t members = 0;
     for (const EnemyGroup& group : groups) members += group.members.size();
@@ -53,7 +53,7 @@ TEST_F(DayTableTest, TheRoadIsAsFullAfterTheLastWrittenDay) {
   EXPECT_LT(after, 1.5f * before);
 }
 
-TEST_F(DayTableTest, NeighboursBringOtherArmies) {
+TEST_F(DayTableTest, NeighbouringDaysBringDifferentEnemies) {
   const auto armyOf = [&](int day) {
     std::map<const engine::Template*, int> army;
     for (const EnemyGroup& group : days.waves[day].phases)

@@ -18,7 +18,7 @@ class StageGroupsTest : public WholeGame {
   }
 };
 
-TEST_F(StageGroupsTest, EveryStageHasSomebodyOnItsField) {
+TEST_F(StageGroupsTest, EveryStageHasEnemiesOnItsField) {
   Open();
   constexpr size_t kMaxPhases = 22;
   for (const StageKind kind : {StageKind::Conquest, StageKind::Raid, StageKind::Event, StageKind::Siege})
@@ -37,14 +37,14 @@ TEST_F(StageGroupsTest, EveryStageHasSomebodyOnItsField) {
           EXPECT_TRUE(member.offset.z > 25 && member.offset.z < 140) << name << ": " << member.offset.z;
           for (const glm::vec3& other : taken)
             EXPECT_GT(glm::distance(other, member.offset), 0.5f)
-                << name << ": one in another at z " << other.z;
+                << name << ": two enemies in one place at z " << other.z;
           taken.push_back(member.offset);
         }
       }
     }
 }
 
-TEST_F(StageGroupsTest, ConquestsGrowFromAPatrolToAnArmy) {
+TEST_F(StageGroupsTest, LaterConquestsHaveMoreEnemies) {
   Open();
   const auto enemies = [](int stage) {
     return CountEnemies(StageOf({StageKind::Conquest, stage}).FindLandAndEnemies());
@@ -53,7 +53,7 @@ TEST_F(StageGroupsTest, ConquestsGrowFromAPatrolToAnArmy) {
   EXPECT_GE(enemies(35), 32u);
 }
 
-TEST_F(StageGroupsTest, NineMercenariesStandTogetherAndTheTrioIsThree) {
+TEST_F(StageGroupsTest, TheMercenaryRaidHasNineEnemiesAndTheTrioThree) {
   Open();
   EXPECT_EQ(CountEnemies(StageOf({StageKind::Raid, raid::FanaticMercenaries}).FindLandAndEnemies()), 9u);
   EXPECT_EQ(CountEnemies(StageOf({StageKind::Raid, raid::LegendaryTrio}).FindLandAndEnemies()), 3u);

@@ -39,28 +39,28 @@ class AnimatorTest : public ::testing::Test {
   std::vector<std::string> heard;
 };
 
-TEST_F(AnimatorTest, StatesFollowWhatIsSet) {
+TEST_F(AnimatorTest, TheStateFollowsTheAnimatorsParameters) {
   animator.SetBool("Move", true);
   Steps(1);
   EXPECT_EQ(animator.State(), Tag("Walk"));
   Steps(40);
-  EXPECT_GT(animator.StateProgress(), 1.5f) << "a walk goes on";
+  EXPECT_GT(animator.StateProgress(), 1.5f) << "the walk must loop";
   animator.SetBool("AttackA", true);
   Steps(1);
   EXPECT_EQ(animator.State(), Tag("Strike")) << "a bool set on a trigger fires it";
   Steps(51);
-  EXPECT_EQ(animator.State(), Tag("Walk")) << "a finished strike goes back by itself, and on with the walk";
+  EXPECT_EQ(animator.State(), Tag("Walk")) << "a finished strike must lead back to the walk";
   animator.SetTrigger("AttackA");
   animator.SetBool("Die", true);
   Steps(60);
-  EXPECT_EQ(animator.State(), Tag("Fall")) << "the first way that applies wins";
+  EXPECT_EQ(animator.State(), Tag("Fall")) << "the first transition that applies wins";
   EXPECT_EQ(animator.StateProgress(), 1);
   animator.Reset();
   EXPECT_EQ(animator.State(), Tag("Idle"));
   EXPECT_FALSE(animator.GetBool("Die"));
 }
 
-TEST_F(AnimatorTest, PanelsRunWhileTheGameIsPaused) {
+TEST_F(AnimatorTest, RealTimeAnimatorsRunWhileTheGameIsPaused) {
   Animator& panel = world.Root().AddChild("Panel").Add<Animator>(kFighter);
   panel.realTime = true;
   world.clock.SetScale(0);
@@ -71,7 +71,7 @@ TEST_F(AnimatorTest, PanelsRunWhileTheGameIsPaused) {
   EXPECT_EQ(panel.State(), Tag("Walk"));
 }
 
-TEST_F(AnimatorTest, KeepsItsBoolsWhileItsObjectIsInactive) {
+TEST_F(AnimatorTest, AnAnimatorKeepsItsBoolsWhileItsObjectIsInactive) {
   animator.SetBool("Move", true);
   animator.SetTrigger("AttackA");
   animator.object->SetActive(false);
@@ -117,7 +117,7 @@ TEST(AnimatorPaceTest, HitsFallInTheSameStepAtEveryFrameRate) {
   }
 }
 
-TEST(TweenTest, ACurveIsWalkedAtAnEvenPace) {
+TEST(TweenTest, MotionAlongACurveHasAnEvenSpeed) {
   const Curve curve({0, 0, 0}, std::array{glm::vec3(10, 0, 0), glm::vec3(0, 5, 0), glm::vec3(10, 5, 0),
                                           glm::vec3(20, 0, 0), glm::vec3(13, 0, 0), glm::vec3(17, 0, 0)});
   float highest = 0, longest = 0;
@@ -131,7 +131,7 @@ TEST(TweenTest, ACurveIsWalkedAtAnEvenPace) {
   EXPECT_EQ(curve.At(1), glm::vec3(20, 0, 0));
 }
 
-TEST(TweenTest, EveryEaseBeginsAndEnds) {
+TEST(TweenTest, EveryEaseBeginsAtZeroAndEndsAtOne) {
   for (const Ease ease : {Ease::Linear, Ease::InOut, Ease::Out, Ease::Back}) {
     EXPECT_NEAR(Eased(ease, 0), 0, 1e-5f);
     EXPECT_NEAR(Eased(ease, 1), 1, 1e-5f);

@@ -27,7 +27,7 @@ TEST(AppTest, TheInterfaceFitsTheFirstFullScreenFrame) {
 
 // Some desktops write the console's output into a file on the player's disk, which may be full. Or the
 // program that read the output has ended.
-TEST(AppTest, AMessageIsShownEvenIfTheConsoleFails) {
+TEST(AppTest, ShowMessageSurvivesAFailingConsole) {
   setenv("SDL_VIDEODRIVER", "offscreen", 0);
   int unread[2];
   ASSERT_EQ(pipe(unread), 0);

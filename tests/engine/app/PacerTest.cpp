@@ -50,7 +50,7 @@ Minute Simulate(double realRate, int reportedRate, int frameCap, Wait wait, doub
   return {pictures / 60.0, pictures - usual, lag / pictures};
 }
 
-TEST(PacerTest, PicturesStayEquallyLongAndComeSoon) {
+TEST(PacerTest, FramesAreShownEvenlyAndWithLittleDelay) {
   struct Case {
     double realRate;
     int reportedRate, frameCap;
@@ -71,17 +71,18 @@ TEST(PacerTest, PicturesStayEquallyLongAndComeSoon) {
            {143.98, 144, 30, Wait::WhenDrawingTheNext, 28.8, 50},
        }) {
     const Minute minute = Simulate(c.realRate, c.reportedRate, c.frameCap, c.wait, 0.003);
-    const std::string name = fmt::format("{} on {}, {}", c.frameCap, c.realRate, static_cast<int>(c.wait));
+    const std::string name =
+        fmt::format("frame cap {} at {} Hz, wait {}", c.frameCap, c.realRate, static_cast<int>(c.wait));
     EXPECT_NEAR(minute.picturesPerSecond, c.picturesPerSecond, 0.2) << name;
     EXPECT_LE(minute.uneven, c.uneven) << name;
     EXPECT_LT(minute.lag, 0.036) << name;
   }
 }
 
-TEST(PacerTest, ASlowComputerDoesNotRest) {
+TEST(PacerTest, ThePacerDoesNotDelaySlowFrames) {
   EXPECT_NEAR(Simulate(60, 60, 60, Wait::Never, 0.040).picturesPerSecond, 25, 0.2);
   EXPECT_NEAR(Simulate(60, 60, 30, Wait::Never, 0.030).picturesPerSecond, 30, 0.2)
-      << "fast enough for its option";
+      << "fast enough for a frame cap of 30";
 }
 
 }  // namespace

@@ -4,7 +4,7 @@
 namespace engine {
 namespace {
 
-TEST(WindowTest, TakesTwoThirdsOfALargeDesktopAndFitsASmallOne) {
+TEST(WindowTest, TheWindowTakesTwoThirdsOfALargeDesktopAndFitsASmallOne) {
   struct Case {
     glm::ivec2 desktop, size;
   };
@@ -19,7 +19,7 @@ TEST(WindowTest, TakesTwoThirdsOfALargeDesktopAndFitsASmallOne) {
   }
 }
 
-TEST(WindowTest, KeepsItsProportionsOnASmallDesktop) {
+TEST(WindowTest, TheWindowKeepsItsProportionsOnASmallDesktop) {
   setenv("SDL_VIDEODRIVER", "offscreen", 0);
   const auto window = Window::Open({.size = {12800, 7200}, .hidden = true, .fitsDesktop = true});
   if (!window) GTEST_SKIP() << "This computer has no OpenGL 3.3, not even in software.";
@@ -27,7 +27,7 @@ TEST(WindowTest, KeepsItsProportionsOnASmallDesktop) {
   ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &usable), 0);
   const glm::vec2 size = window->SizeInPixels();
   EXPECT_LT(size.x, usable.w);
-  EXPECT_LT(size.y, usable.h) << "the title bar needs some of it";
+  EXPECT_LT(size.y, usable.h) << "the title bar needs some of the height";
   EXPECT_NEAR(size.x / size.y, 16 / 9.0f, 0.01f);
 }
 

@@ -1,4 +1,4 @@
-// Stands in for a sound server that hangs: SDL writes the samples into a pipe that nobody reads, and blocks.
+// Stands in for a sound server that hangs: SDL writes the samples into a pipe that is never read, and blocks.
 #include <SDL.h>
 #include <fcntl.h>
 #include <signal.h>
@@ -34,9 +34,9 @@ class LoudspeakersTest : public testing::Test {
       std::filesystem::temp_directory_path() / fmt::format("drask-sound-{}", getpid());
 };
 
-TEST_F(LoudspeakersTest, AServerThatHangsAtTheStartHoldsUpNobody) { ExpectNoDelay(); }
+TEST_F(LoudspeakersTest, ASoundServerThatHangsAtTheStartDoesNotDelayTheGame) { ExpectNoDelay(); }
 
-TEST_F(LoudspeakersTest, AServerThatHangsLaterHoldsUpNobody) {
+TEST_F(LoudspeakersTest, ASoundServerThatHangsLaterDoesNotDelayTheGame) {
   const int reader = open(pipe.c_str(), O_RDWR | O_NONBLOCK);
   ASSERT_GT(fcntl(reader, F_SETPIPE_SZ, 4096), 0);  // a buffer smaller than the first samples
   ExpectNoDelay();

@@ -44,7 +44,7 @@ std::shared_ptr<SynthSound> Steady(float level, size_t frames, double loop = 0) 
   return sound;
 }
 
-TEST(MixerTest, ManySoundsNeverCrackle) {
+TEST(MixerTest, ManySoundsTogetherDoNotClip) {
   Mixer mixer;
   AudioChannel channel;
   for (int i = 0; i < 30; ++i) mixer.PlayOneShot(channel, Steady(0.9f, 4000), 3);

@@ -2,8 +2,7 @@
 
 using namespace engine;
 
-// A second of the game has 50 steps at every play speed.
-TEST(ClockTest, StepsAtEveryPlaySpeed) {
+TEST(ClockTest, AGameSecondHasFiftyStepsAtEveryPlaySpeed) {
   struct Counter : Component {
     int steps = 0;
     float time = 0;
@@ -22,8 +21,7 @@ TEST(ClockTest, StepsAtEveryPlaySpeed) {
       EXPECT_NEAR(counter.time, 2 * scale, 0.021f) << scale;
       int before = counter.steps;
       world.Advance(20);
-      EXPECT_NEAR(counter.steps - before, 5 * scale, 1)
-          << "a hitch slows the game down instead of holding it up";
+      EXPECT_NEAR(counter.steps - before, 5 * scale, 1) << "a very long frame must run only a few steps";
       world.clock.SetScale(0);
       before = counter.steps;
       world.Advance(frame);
@@ -32,8 +30,7 @@ TEST(ClockTest, StepsAtEveryPlaySpeed) {
   }
 }
 
-// When the computer's time zone changes while the game runs, the calendar follows it.
-TEST(ClockTest, TheCalendarFollowsTheTimeZone) {
+TEST(ClockTest, LocalTimeFollowsAChangedTimeZone) {
   World world;
   world.clock.wall = [] { return std::chrono::system_clock::from_time_t(0); };
   for (const auto& [zone, hour] : {std::pair("UTC", 0), std::pair("JST-9", 9)}) {
@@ -43,7 +40,7 @@ TEST(ClockTest, TheCalendarFollowsTheTimeZone) {
   unsetenv("TZ");
 }
 
-TEST(RandomTest, TheSameSeedRepeatsAndDrawsStayInRange) {
+TEST(RandomTest, EqualSeedsGiveEqualNumbersWithinTheRange) {
   Random a(7), b(7);
   for (int i = 0; i < 1000; ++i) {
     const int draw = a.Int(-3, 4);

@@ -1,4 +1,4 @@
-// Figures play what their animator says.
+// Figures show their animator's state.
 #include "engine/look/Camera.h"
 #include "engine/look/Figure.h"
 #include "engine/object/World.h"
@@ -56,7 +56,7 @@ class FigureTest : public testing::Test {
   DrawList list;
 };
 
-TEST_F(FigureTest, AnAttackFollowsItsAnimatorAndFreezesWithIt) {
+TEST_F(FigureTest, AnAttackPoseFollowsTheAnimatorAndStopsWithIt) {
   animator->SetTrigger("AttackA");
   Run(0.6f);  // of two seconds: the sword is raised
   const glm::vec3 raised = Hand();
@@ -65,8 +65,8 @@ TEST_F(FigureTest, AnAttackFollowsItsAnimatorAndFreezesWithIt) {
   EXPECT_EQ(Hand(), raised);
   animator->speed = 1;
   Run(0.3f);
-  EXPECT_GT(Hand().z, raised.z + 0.2f) << "the blow goes ahead";
-  EXPECT_LT(Hand().y, raised.y - 0.2f) << "and down";
+  EXPECT_GT(Hand().z, raised.z + 0.2f) << "the hand must move forward";
+  EXPECT_LT(Hand().y, raised.y - 0.2f) << "the hand must move down";
 }
 
 TEST_F(FigureTest, AHitFlashesAfterItsDelayAndDeadFiguresVanish) {
@@ -95,10 +95,10 @@ TEST_F(FigureTest, AHitFlashesAfterItsDelayAndDeadFiguresVanish) {
   figure->object->SetActive(false);
   figure->object->SetActive(true);
   Run(0.5f);
-  EXPECT_TRUE(Find(kBody)) << "whole in the next life";
+  EXPECT_TRUE(Find(kBody)) << "a reactivated figure must be visible again";
 }
 
-TEST_F(FigureTest, StepsFitTheSpeedAndFlyersTakeNone) {
+TEST_F(FigureTest, FootstepsFitTheWalkingSpeedAndFlyersHaveNone) {
   animator->SetBool("Move", true);
   // How far the feet on the ground move backwards, as a fraction of the distance that the figure walks.
   const auto pushedAt = [&](float speed) {
@@ -152,11 +152,11 @@ TEST_F(FigureTest, AFigureTurnsOverSomeFramesButAppearsAlreadyTurned) {
   unit.LookAt({-1, 0, 0});
   unit.SetActive(true);
   Run(0.02f);
-  EXPECT_NEAR(looksAlongX(), -1, 0.01f) << "out of the pool";
+  EXPECT_NEAR(looksAlongX(), -1, 0.01f) << "a reactivated figure must not turn slowly";
 }
 
 // Every attack visibly moves the figure, and every death ends near the ground.
-TEST(PoseTest, EveryAnimationSetStrikesAndFalls) {
+TEST(PoseTest, EveryAnimationSetHasVisibleAttacksAndDeaths) {
   const struct {
     AnimationSet animationSet;
     Skeleton bones;

@@ -16,7 +16,7 @@ std::vector<MeshId> Cubes(const char* name, int count, std::atomic<int>& made) {
   return cubes;
 }
 
-TEST(MeshMakerTest, EachMeshIsMadeOnceByWhicheverThread) {
+TEST(MeshMakerTest, EachMeshIsMadeOnlyOnceAcrossAllThreads) {
   static std::atomic<int> made = 0;
   World world;
   world.renderLists.isWorldDrawn = true;
@@ -26,7 +26,7 @@ TEST(MeshMakerTest, EachMeshIsMadeOnceByWhicheverThread) {
   EXPECT_EQ(made, 60);
 }
 
-TEST(MeshMakerTest, TheGamesEndDoesNotWaitForUnmadeMeshes) {
+TEST(MeshMakerTest, ClosingTheGameDoesNotWaitForUnmadeMeshes) {
   static std::atomic<int> made = 0;
   {
     World world;

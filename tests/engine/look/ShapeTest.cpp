@@ -18,7 +18,7 @@ concept ShowsFacets = requires(ShapeType&& shape) {
 static_assert(ShowsFacets<Shape&> && !ShowsFacets<Shape>);
 
 // Facets that face inward count as negative volume, so a solid with such facets fails here.
-TEST(ShapeTest, SolidsAreClosedAndLookOutward) {
+TEST(ShapeTest, SolidsAreClosedAndTheirFacetsFaceOutward) {
   const glm::vec2 profile[] = {{0, 0}, {1, 0}, {1, 2}, {0, 2}};
   const glm::vec2 square[] = {{0, 0}, {2, 0}, {2, 3}, {0, 3}};
   const struct {
@@ -68,7 +68,7 @@ TEST(ShapeTest, GlowingFacetsShareNoVertexWithOthers) {
                 mesh.vertices[mesh.indices[i + 2]].colour.a);
 }
 
-TEST(ShapeTest, FromAfarAHelmetKeepsItsCrown) {
+TEST(ShapeTest, ASimplifiedBoxKeepsItsBevelledTop) {
   const Shape near = BevelledBox({1, 1, 1}, 0.25f), helmet = near.Simplified();
   ASSERT_FALSE(helmet.Facets().empty());
   EXPECT_LT(helmet.Facets().size(), near.Facets().size());
@@ -88,7 +88,7 @@ float Reach(const Shape& shape, glm::vec3 direction) {
   return maxReach;
 }
 
-TEST(ShapeTest, FromAfarAStoneKeepsItsOutline) {
+TEST(ShapeTest, ASimplifiedRockKeepsItsOutline) {
   for (int seed = 0; seed < 9; ++seed) {
     const Shape rock = Rock(1, seed), far = rock.Simplified();
     EXPECT_LT(far.Facets().size(), rock.Facets().size());
@@ -103,7 +103,7 @@ TEST(ShapeTest, FromAfarAStoneKeepsItsOutline) {
   }
 }
 
-TEST(ShapeTest, FromAfarOnlyWhatCanBeSeenIsLeft) {
+TEST(ShapeTest, SimplifyingRemovesOnlyHiddenFacets) {
   const Shape head = Box({1, 1, 1}), eye = Box({0.2f, 0.2f, 0.2f}).Move({0, 0.5f, 0.5f});
   const Shape hat = Box({1, 1, 1}).Move({0, 1, 0}),
               roof = Terrain({-2, -2}, {2, 2}, 1, [](float, float) { return 3.0f; });
@@ -114,9 +114,9 @@ TEST(ShapeTest, FromAfarOnlyWhatCanBeSeenIsLeft) {
   } cases[] = {
       {"an eye has no back", head + eye, 12 + 10},
       {"a hat covers the head", head + hat, 10 + 10},
-      {"who wears it may take it off", head + Shape(hat).On(Joint::Head), 12 + 12},
+      {"a hat on another joint covers nothing", head + Shape(hat).On(Joint::Head), 12 + 12},
       {"two in the same place don't hide each other", head + head, 12 + 12},
-      {"nobody is inside of a roof without walls", head + roof, 12 + 2},
+      {"a roof without walls covers nothing", head + roof, 12 + 2},
   };
   for (const auto& [what, whole, facets] : cases) {
     const Shape far = whole.Simplified();

@@ -88,8 +88,8 @@ TEST_F(VisibleTest, AnObjectHiderFadesItsObjectOutAndIn) {
   world.Advance(0.1f);
   EXPECT_GT(seen(), 100);
   EXPECT_LT(seen(), 255);
-  EXPECT_LT(list.ribbons.at(0).colour.a, 255) << "the circle around him, too";
-  EXPECT_EQ(model.appearance.tint.a, 255) << "his own look stays";
+  EXPECT_LT(list.ribbons.at(0).colour.a, 255) << "the circle around the soldier fades, too";
+  EXPECT_EQ(model.appearance.tint.a, 255) << "the model's own appearance must not change";
   for (int i = 0; i < 5; ++i) world.Advance(0.1f);
   EXPECT_EQ(Cubes(), 0);
   hider.FadeIn();
@@ -98,7 +98,7 @@ TEST_F(VisibleTest, AnObjectHiderFadesItsObjectOutAndIn) {
   EXPECT_FALSE(hider.enabled());
 }
 
-TEST_F(VisibleTest, DetailDependsOnTheScaledSize) {
+TEST_F(VisibleTest, AModelsDetailDependsOnItsScaledSize) {
   Object& ring = world.Root().AddChild("ring");
   ring.SetPosition({0, 0, 60});
   ring.Add<Model>(kCube);
@@ -107,7 +107,7 @@ TEST_F(VisibleTest, DetailDependsOnTheScaledSize) {
   EXPECT_EQ(Cubes(), 1);
 }
 
-TEST_F(VisibleTest, MovingThingsGlideBetweenTheirStepsButDoNotGlideIntoAJump) {
+TEST_F(VisibleTest, ModelsAreInterpolatedBetweenStepsButNotAcrossAJump) {
   Object& cart = world.Root().AddChild("cart");
   Model& model = cart.Add<Model>(kCube, true);
   for (const float speed : {1.0f, 2.5f}) {  // at 2.5, steps follow each other faster
@@ -123,7 +123,7 @@ TEST_F(VisibleTest, MovingThingsGlideBetweenTheirStepsButDoNotGlideIntoAJump) {
   }
 }
 
-TEST_F(VisibleTest, InterpolatedTurnsKeepTheSize) {
+TEST_F(VisibleTest, InterpolatedRotationsKeepTheModelsSize) {
   Object& guard = world.Root().AddChild("guard");
   Model& model = guard.Add<Model>(kCube, true);
   float facing = 0;
@@ -149,7 +149,7 @@ TEST_F(VisibleTest, AnEffectEndsByItselfAndAnEndlessOneWhenStopped) {
   EXPECT_FALSE(once.IsAlive());
   EXPECT_TRUE(endless.IsAlive());
   endless.Stop();
-  EXPECT_TRUE(endless.IsAlive()) << "what burns burns out";
+  EXPECT_TRUE(endless.IsAlive()) << "the last particles still burn";
   for (int i = 0; i < 6; ++i) world.Advance(0.1f);
   EXPECT_FALSE(endless.IsAlive());
   EXPECT_TRUE(DrawFrame().particles.empty());
@@ -198,9 +198,10 @@ TEST_F(VisibleTest, ATrailAlwaysNarrowsToItsEnd) {
     DrawFrame();
   }
   ASSERT_GE(list.ribbons.size(), 6);
-  EXPECT_LT(glm::distance(list.ribbons[0].position, list.ribbons[1].position), 0.01f) << "it began in a beam";
+  EXPECT_LT(glm::distance(list.ribbons[0].position, list.ribbons[1].position), 0.01f)
+      << "the trail must be narrow at its end";
   const RibbonPoint* last = &list.ribbons.back();
-  EXPECT_GT(glm::distance(last[-1].position, last[0].position), 1) << "thick where it flies now";
+  EXPECT_GT(glm::distance(last[-1].position, last[0].position), 1) << "the trail must be wide at the meteor";
 }
 
 TEST_F(VisibleTest, ARayThroughAPointOfTheScreenMeetsWhatIsSeenThere) {

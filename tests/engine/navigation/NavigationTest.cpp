@@ -30,7 +30,7 @@ class NavigationTest : public ::testing::Test {
   World world;
 };
 
-TEST_F(NavigationTest, AWalkerGoesRoundTheBlockAndLooksAhead) {
+TEST_F(NavigationTest, AnAgentWalksAroundAnObstacleAndFacesForward) {
   NavAgent& walker = AddWalker({-10, 0, 0});
   walker.SetDestination({10, 0, 0});
   EXPECT_TRUE(walker.PathPending());
@@ -39,20 +39,21 @@ TEST_F(NavigationTest, AWalkerGoesRoundTheBlockAndLooksAhead) {
     Run(0.02f);
     const glm::vec3 position = walker.object->Position();
     widest = std::max(widest, std::abs(position.z));
-    EXPECT_FALSE(std::abs(position.x) < 3 && std::abs(position.z) < 12) << "inside the block";
-    EXPECT_EQ(position.y, 0) << "feet on the ground";
+    EXPECT_FALSE(std::abs(position.x) < 3 && std::abs(position.z) < 12)
+        << "the agent has walked into the obstacle";
+    EXPECT_EQ(position.y, 0) << "the agent must stay on the ground";
   }
   EXPECT_LT(GroundDistance(walker.object->Position(), {10, 0, 0}), 0.5f);
   EXPECT_GT(widest, 12);
   Run(2);
-  EXPECT_LT(glm::length(walker.Velocity()), 0.1f) << "arrived";
+  EXPECT_LT(glm::length(walker.Velocity()), 0.1f) << "the agent must stop at its destination";
 
   walker.SetDestination({10, 0, 20});
   Run(1);
   EXPECT_GT(walker.object->Forward().z, 0.99f);
 }
 
-TEST_F(NavigationTest, ChangedSettingsCountWhileWalking) {
+TEST_F(NavigationTest, ChangedSettingsApplyToAWalkingAgent) {
   NavAgent& walker = AddWalker({-20, 0, -20});
   walker.SetDestination({20, 0, -20});
   Run(0.5f);
@@ -67,13 +68,13 @@ TEST_F(NavigationTest, ChangedSettingsCountWhileWalking) {
   EXPECT_NEAR(walker.object->Position().x, stoppedX, 1e-3f);
   walker.isStopped = false;
   Run(0.5f);
-  EXPECT_GT(walker.object->Position().x, stoppedX + 1) << "goes on to where it was going";
+  EXPECT_GT(walker.object->Position().x, stoppedX + 1) << "the agent must continue to its destination";
   walker.ResetPath();
   Run(0.5f);
   EXPECT_LT(glm::length(walker.Velocity()), 0.1f);
 }
 
-TEST_F(NavigationTest, AUnitPlacedByHandGoesOnFromThere) {
+TEST_F(NavigationTest, AMovedAgentContinuesFromItsNewPosition) {
   NavAgent& walker = AddWalker({-20, 0, -20});
   walker.SetDestination({20, 0, -20});
   Run(0.5f);
@@ -88,13 +89,14 @@ TEST_F(NavigationTest, AUnitPlacedByHandGoesOnFromThere) {
   walker.SetEnabled(false);
   walker.object->SetPosition({0, 50, 0});
   Run(0.2f);
-  EXPECT_EQ(walker.object->Position(), glm::vec3(0, 50, 0)) << "switched off, it stands where it is put";
+  EXPECT_EQ(walker.object->Position(), glm::vec3(0, 50, 0))
+      << "a disabled agent must stay where it was placed";
   walker.SetEnabled(true);
   EXPECT_FALSE(walker.IsOnNavMesh());
   Run(0.2f);
   walker.object->SetPosition({0, 0, 20});
   Run(0.2f);
-  EXPECT_TRUE(walker.IsOnNavMesh()) << "back on the ground, it joins the others";
+  EXPECT_TRUE(walker.IsOnNavMesh()) << "the agent is on the ground again";
 }
 
 TEST_F(NavigationTest, ADestinationInsideAnObstacleIsApproached) {
@@ -104,7 +106,7 @@ TEST_F(NavigationTest, ADestinationInsideAnObstacleIsApproached) {
   EXPECT_NEAR(walker.object->Position().x, -3.8f, 0.5f);
 }
 
-TEST_F(NavigationTest, SixHundredWalkTogetherAndKeepApart) {
+TEST_F(NavigationTest, SixHundredAgentsWalkWithoutOverlapping) {
   std::vector<NavAgent*> crowd;
   for (int i = 0; i < 600; ++i) {
     crowd.push_back(&AddWalker({-28 + i % 24, 0, -28 + i / 24}));

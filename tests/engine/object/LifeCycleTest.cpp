@@ -43,7 +43,7 @@ class LifeCycleTest : public ::testing::Test {
   World world;
 };
 
-TEST_F(LifeCycleTest, ASceneIsCompleteBeforeTheFirstOnCreate) {
+TEST_F(LifeCycleTest, AllComponentsAreCreatedInOrderBeforeTheFirstIsEnabled) {
   world.Build([](Object& root) {
     root.AddChild("Hub").Add<EventLogger>("hub", 2);
     root.AddChild("Record").Add<EventLogger>("record", 1);
@@ -53,7 +53,7 @@ TEST_F(LifeCycleTest, ASceneIsCompleteBeforeTheFirstOnCreate) {
   EXPECT_THAT(TakeEvents(), ElementsAre("record start", "hub start", "record step", "hub step"));
 }
 
-TEST_F(LifeCycleTest, APooledUnitIsEnabledAgainButStartsOnce) {
+TEST_F(LifeCycleTest, AReusedObjectGetsOnEnableAgainButNotOnStart) {
   Object& first = world.pool.Spawn(kArcher);
   EXPECT_THAT(TakeEvents(), ElementsAre("archer create", "archer enable"));
   Step();
@@ -86,23 +86,23 @@ TEST_F(LifeCycleTest, AReusedObjectLooksLikeANewOne) {
   EXPECT_EQ(again.FindChild("Bow")->LocalScale(), glm::vec3(2));
 }
 
-TEST_F(LifeCycleTest, LateAndDoubleReturnsDoNothing) {
+TEST_F(LifeCycleTest, AnOldDespawnDoesNotAffectAReusedObject) {
   Object& unit = world.pool.Spawn(kArcher);
   const Ref<Object> old = unit;
   world.pool.Despawn(old, 0.1f);
   world.pool.Despawn(old);
-  EXPECT_FALSE(old) << "the returned unit reads as none";
-  EXPECT_EQ(unit.Parent(), nullptr) << "it leaves its parent at once";
+  EXPECT_FALSE(old) << "a reference to a despawned object must be empty";
+  EXPECT_EQ(unit.Parent(), nullptr) << "a despawned object must leave its parent at once";
 
   Object& reused = world.pool.Spawn(kArcher);
   ASSERT_EQ(&reused, &unit);
   world.pool.Despawn(old);
   for (int i = 0; i < 20; ++i) Step();
-  EXPECT_TRUE(reused.IsActive()) << "neither the second nor the delayed return reaches the next life";
+  EXPECT_TRUE(reused.IsActive()) << "an old despawn must not affect the reused object";
   EXPECT_EQ(world.pool.IdleCount(), 0u);
 }
 
-TEST_F(LifeCycleTest, PreparationComesBeforeActivation) {
+TEST_F(LifeCycleTest, ASpawnedObjectIsPreparedBeforeOnEnable) {
   static glm::vec3 seen;
   struct Watcher : Component {
     void OnEnable() override { seen = object->Position(); }
@@ -148,7 +148,7 @@ TEST_F(LifeCycleTest, AComponentDisabledDuringItsObjectsDeactivationGetsOnDisabl
     TakeEvents();
     both.SetActive(false);
     Step();
-    EXPECT_THAT(TakeEvents(), ElementsAre("w disable")) << comesBack;
+    EXPECT_THAT(TakeEvents(), ElementsAre("w disable")) << "reactivated at once: " << comesBack;
   }
 }
 
@@ -172,7 +172,7 @@ TEST_F(LifeCycleTest, QuitCallsOnQuitAndCreatesNothingAfterwards) {
   EXPECT_EQ(World::Single<Late>("Late"), nullptr);
 }
 
-TEST_F(LifeCycleTest, EachGameHasItsOwnValuesToTheEnd) {
+TEST_F(LifeCycleTest, EachWorldKeepsItsOwnValuesUntilItIsDestroyed) {
   struct Purse {
     int coins = 5;
   };
@@ -208,10 +208,10 @@ TEST_F(LifeCycleTest, ALoadedSceneWaitsForItsActivation) {
   EXPECT_TRUE(load->isDone);
   EXPECT_FALSE(loading);
   EXPECT_TRUE(world.FindByName("Castle"));
-  EXPECT_EQ(World::Single<Manager>("Manager"), manager) << "survives the change of scenes";
+  EXPECT_EQ(World::Single<Manager>("Manager"), manager) << "the manager must survive the change of scenes";
 }
 
-TEST_F(LifeCycleTest, ANewSceneTakesItsFirstStepInTheSameFrame) {
+TEST_F(LifeCycleTest, ALoadedSceneTakesItsFirstStepInTheFrameOfItsActivation) {
   world.AddScene("Play", [](Object& root) { root.AddChild("Castle").Add<EventLogger>("castle"); });
   world.LoadScene("Play");
   while (world.SceneName() != "Play") Step();
@@ -226,10 +226,10 @@ const Template kSpark{"Spark", [](Object& o) { o.Add<EndsItself>(); }};
 
 TEST_F(LifeCycleTest, AnEffectMayDespawnItselfWhileItsParentIsDeactivated) {
   const std::pair<const char*, std::function<void(Object&, Object&)>> cases[] = {
-      {"switched off", [](Object&, Object& spark) { spark.SetActive(false); }},
-      {"its bearer switched off", [](Object& bearer, Object&) { bearer.SetActive(false); }},
-      {"its bearer returned", [&](Object& bearer, Object&) { world.pool.Despawn(bearer); }},
-      {"its bearer destroyed", [&](Object& bearer, Object&) { world.Destroy(bearer), Step(); }},
+      {"effect deactivated", [](Object&, Object& spark) { spark.SetActive(false); }},
+      {"parent deactivated", [](Object& bearer, Object&) { bearer.SetActive(false); }},
+      {"parent despawned", [&](Object& bearer, Object&) { world.pool.Despawn(bearer); }},
+      {"parent destroyed", [&](Object& bearer, Object&) { world.Destroy(bearer), Step(); }},
   };
   for (const auto& [what, end] : cases) {
     SCOPED_TRACE(what);
@@ -239,7 +239,7 @@ TEST_F(LifeCycleTest, AnEffectMayDespawnItselfWhileItsParentIsDeactivated) {
     end(bearer, spark);
     EXPECT_FALSE(seen);
     Object& again = world.pool.Spawn(kSpark);
-    EXPECT_EQ(&again, &spark) << "back in the pool, once";
+    EXPECT_EQ(&again, &spark) << "the effect must be back in the pool";
     EXPECT_TRUE(again.IsActive());
     EXPECT_NE(&world.pool.Spawn(kSpark), &spark);
     for (Object* object : world.FindByTag({}))
@@ -267,10 +267,10 @@ TEST_F(LifeCycleTest, SearchesFindActiveObjectsInTheTreesOrder) {
   wall.SetActive(false);
   EXPECT_THAT(world.FindByTag("CastleHero"), IsEmpty());
   EXPECT_EQ(world.FindByName("a"), nullptr);
-  EXPECT_EQ(wall.FindChild("b"), wall.Child(2)) << "a search below an object finds hidden ones too";
+  EXPECT_EQ(wall.FindChild("b"), wall.Child(2)) << "FindChild finds inactive children, too";
 }
 
-TEST(TransformTest, PosesReachThroughParents) {
+TEST(TransformTest, AChildsWorldPositionIncludesItsParentsTransforms) {
   World world;
   Object& cart = world.Root().AddChild("Cart");
   cart.SetPosition({10, 0, 0});
@@ -282,9 +282,11 @@ TEST(TransformTest, PosesReachThroughParents) {
   rider.SetPosition({5, 5, 5});
   EXPECT_NEAR(glm::distance(rider.Position(), {5, 5, 5}), 0, 1e-4f);
   rider.SetRotation(glm::quat(0, 0, 0, 0));
-  EXPECT_NEAR(glm::distance(rider.Forward(), {0, 0, 1}), 0, 1e-4f) << "an all-zero rotation is none";
+  EXPECT_NEAR(glm::distance(rider.Forward(), {0, 0, 1}), 0, 1e-4f)
+      << "an all-zero rotation counts as no rotation";
   rider.LookAt(rider.Position());
-  EXPECT_NEAR(glm::distance(rider.Forward(), {0, 0, 1}), 0, 1e-4f) << "nothing to look at: the pose stays";
+  EXPECT_NEAR(glm::distance(rider.Forward(), {0, 0, 1}), 0, 1e-4f)
+      << "without a direction to look in, the rotation stays";
   rider.SetParent(nullptr);
   EXPECT_NEAR(glm::distance(rider.Position(), {5, 5, 5}), 0, 1e-4f);
 
@@ -294,7 +296,7 @@ TEST(TransformTest, PosesReachThroughParents) {
     link->SetLocalPosition({0, 0, 1});
   }
   link->SetPosition({5, 5, 5});
-  EXPECT_NEAR(glm::distance(link->Position(), {5, 5, 5}), 0, 1e-4f) << "at the end of a long chain";
+  EXPECT_NEAR(glm::distance(link->Position(), {5, 5, 5}), 0, 1e-4f) << "an object with 40 parents";
 }
 
 }  // namespace

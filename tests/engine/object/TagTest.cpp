@@ -2,7 +2,7 @@
 
 using engine::Tag;
 
-TEST(TagTest, EqualWordsAreOneTag) {
+TEST(TagTest, TagsWithTheSameNameAreEqual) {
   const std::string word = "TankerHero";
   EXPECT_EQ(Tag(word), Tag("TankerHero"));
   EXPECT_NE(Tag("Castle"), Tag("CastleHero"));

@@ -39,7 +39,7 @@ class PhysicsTest : public ::testing::Test {
   std::vector<Collider*> touchedColliders;
 };
 
-TEST_F(PhysicsTest, ASphereFindsWhomItTouchesInTheAskedLayers) {
+TEST_F(PhysicsTest, OverlapSphereFindsTouchedCollidersInTheGivenLayers) {
   AddUnit("near", {2.4f, 0, 0});
   AddUnit("edge", {0, 0, 2.6f});
   AddUnit("friend", {1, 0, 0}, kFriends);
@@ -50,7 +50,7 @@ TEST_F(PhysicsTest, ASphereFindsWhomItTouchesInTheAskedLayers) {
   EXPECT_THAT(Sphere({256, 0, 0}, 300), UnorderedElementsAre("near", "edge", "friend", "far", "wall"));
 }
 
-TEST_F(PhysicsTest, ACircleOnTheGroundReachesWhoFliesAboveIt) {
+TEST_F(PhysicsTest, OverlapCircleFindsUnitsAtEveryHeight) {
   AddUnit("walker", {2.4f, 0, 0});
   AddUnit("bird", {0, 30, 2.4f});
   AddUnit("bird beside it", {0, 30, 2.6f});
@@ -64,14 +64,14 @@ TEST_F(PhysicsTest, QueriesSeeEveryMoveAtOnce) {
   rider.SetParent(&cart);
   EXPECT_THAT(Sphere({90, 0, 0}, 1), IsEmpty());
   cart.SetPosition({90, 0, 0});
-  EXPECT_THAT(Sphere({90, 0, 0}, 1), ElementsAre("rider")) << "a leap counts at once, a parent's too";
+  EXPECT_THAT(Sphere({90, 0, 0}, 1), ElementsAre("rider")) << "a parent's move counts at once, too";
   rider.Get<Collider>()->SetEnabled(false);
   EXPECT_THAT(Sphere({90, 0, 0}, 1), IsEmpty());
   rider.Get<Collider>()->SetEnabled(true);
   EXPECT_THAT(Sphere({90, 0, 0}, 1), ElementsAre("rider"));
 }
 
-TEST_F(PhysicsTest, BoxesTurn) {
+TEST_F(PhysicsTest, OverlapBoxRespectsRotations) {
   const glm::quat eighth = glm::angleAxis(glm::radians(45.0f), glm::vec3(0, 1, 0));
   struct Case {
     const char* what;
@@ -99,7 +99,7 @@ TEST_F(PhysicsTest, BoxesTurn) {
   }
 }
 
-TEST_F(PhysicsTest, ARayMeetsTheNearest) {
+TEST_F(PhysicsTest, RaycastFindsTheNearestCollider) {
   AddObject("ground", {0, -1, 0}, 8).Add<Collider>().AsBox({100, 2, 100});
   AddUnit("ball", {0, 3, 0});
   const Ray down{{0, 10, 0}, {0, -2, 0}};
@@ -145,24 +145,24 @@ TEST_F(TriggerTest, EachEntryIsReportedOnce) {
   Object& unit = AddUnit("a", {0, 0, 0});
   EXPECT_THAT(TakeReports(), ElementsAre("+a")) << "spawned inside";
   unit.SetPosition({0, 100, 0});
-  EXPECT_THAT(TakeReports(), ElementsAre("-a")) << "taken away at a stroke";
+  EXPECT_THAT(TakeReports(), ElementsAre("-a")) << "moved away in a single step";
   unit.Add<Body>().velocity = {0, -1000, 0};
   Step();
   Step();
   unit.Get<Body>()->velocity = {0, 0, 0};
   unit.SetPosition({1, 0, 0});
-  EXPECT_THAT(TakeReports(), ElementsAre("+a")) << "struck again after it has left";
+  EXPECT_THAT(TakeReports(), ElementsAre("+a")) << "entered again after it has left";
   unit.SetActive(false);
-  EXPECT_THAT(TakeReports(), IsEmpty()) << "whoever is switched off leaves without a word";
+  EXPECT_THAT(TakeReports(), IsEmpty()) << "a deactivated unit leaves without a report";
   unit.SetActive(true);
   EXPECT_THAT(TakeReports(), ElementsAre("+a"));
   zone->Get<Collider>()->SetEnabled(false);
   EXPECT_THAT(TakeReports(), IsEmpty());
   zone->Get<Collider>()->SetEnabled(true);
-  EXPECT_THAT(TakeReports(), ElementsAre("+a")) << "switched on around a resting unit";
+  EXPECT_THAT(TakeReports(), ElementsAre("+a")) << "the trigger was enabled around a resting unit";
 }
 
-TEST_F(TriggerTest, ATriggerDeactivatedByItsFirstReportReportsOne) {
+TEST_F(TriggerTest, ATriggerSendsNoReportsAfterItsDeactivation) {
   zone->Get<Gate>()->closesAfterFirst = true;
   AddUnit("a", {0, 0, 0});
   AddUnit("b", {0, 0, 0});

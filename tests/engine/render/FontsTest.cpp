@@ -7,8 +7,7 @@
 namespace engine {
 namespace {
 
-// The fonts have every character of every translation, in both weights.
-TEST(FontsTest, EveryLetterOfEveryLanguageIsThere) {
+TEST(FontsTest, TheFontsHaveEveryCharacterOfEveryTranslation) {
   const Fonts fonts;
   std::string missing;
   int files = 0;
@@ -28,7 +27,7 @@ TEST(FontsTest, EveryLetterOfEveryLanguageIsThere) {
   EXPECT_EQ(missing, "");
 }
 
-TEST(FontsTest, ChineseCharactersFollowTheHanStyle) {
+TEST(FontsTest, AChineseCharacterIsDrawnDifferentlyInJapaneseText) {
   const Fonts fonts;
   PaintText::hanStyle = HanStyle::Japanese;
   const GlyphPicture japanese = fonts.Draw(U'直', 40, true, 0);
@@ -40,7 +39,7 @@ TEST(FontsTest, ChineseCharactersFollowTheHanStyle) {
 }
 
 // An outline of n pixels stands n pixels out on every side, so that it lies evenly around its letter.
-TEST(FontsTest, OutlinesLieAroundTheirLetters) {
+TEST(FontsTest, OutlinesAreCentredOnTheirLetters) {
   const Fonts fonts;
   for (const char32_t letter : U"Agj한語") {
     if (letter == 0) continue;

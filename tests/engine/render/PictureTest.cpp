@@ -83,7 +83,7 @@ class ScenePictureTest : public PictureTest {
   Camera* eye = nullptr;
 };
 
-TEST_F(ScenePictureTest, ThingsStandWhereTheCameraSeesThemAndHideWhatIsBehind) {
+TEST_F(ScenePictureTest, ObjectsAreDrawnInTheirPlaceAndHideWhatIsBehindThem) {
   Add(kRed, {2.5f, 0, 0});
   Add(kBlue, {2.5f, 0, 4});
   Add(kBlue, {-2.5f, 0, 0});
@@ -95,7 +95,7 @@ TEST_F(ScenePictureTest, ThingsStandWhereTheCameraSeesThemAndHideWhatIsBehind) {
   EXPECT_EQ(ColourAt(0.5f, 0.5f), kNight);
 }
 
-TEST_F(ScenePictureTest, StatesColourAUnit) {
+TEST_F(ScenePictureTest, StatusEffectsChangeAUnitsColour) {
   struct Case {
     const char* state;
     std::function<void(Appearance&)> set;
@@ -155,8 +155,8 @@ TEST_F(ScenePictureTest, AnOutlineStandsAroundTheUnit) {
   EXPECT_GT(brightPoints(), 1);
 }
 
-TEST_F(ScenePictureTest, AnOutlineFitsItsUnitWithoutAGraphicsCard) {
-  static const MeshId giant = MeshLibrary::Declare("picture giant", [] {  // a box from afar
+TEST_F(ScenePictureTest, AnOutlineLooksTheSameWithoutAGraphicsCard) {
+  static const MeshId giant = MeshLibrary::Declare("picture giant", [] {  // drawn as a box from afar
     return BevelledBox({4, 4, 4}, 1.5f).Paint(kRed);
   });
   Model& unit = AddObject("giant", {0, -2, 0}).Add<Model>(giant);
@@ -285,7 +285,7 @@ TEST_F(ScenePictureTest, ASecondCameraKeepsToItsPartOfTheWindow) {
   }
 }
 
-TEST_F(ScenePictureTest, SparksLieOverTheScene) {
+TEST_F(ScenePictureTest, AParticleIsDrawnOverTheObjectsBehindIt) {
   static const ParticleEffect flash{"picture flash",
                                     {{.shape = ParticleShape::Disc,
                                       .from = colours::White,
@@ -302,7 +302,7 @@ TEST_F(ScenePictureTest, SparksLieOverTheScene) {
   EXPECT_GT(Brightness(ColourAt(0.5f, 0.5f)), 700);
 }
 
-TEST_F(ScenePictureTest, AWaveLiesOnTheGroundAndARingFacesTheEye) {
+TEST_F(ScenePictureTest, AWaveParticleLiesFlatAndARingParticleFacesTheCamera) {
   static const auto effect = [](ParticleShape shape) {
     return ParticleEffect{"picture ring",
                           {{.shape = shape,
@@ -361,7 +361,7 @@ class PanelPictureTest : public PictureTest {
   uint64_t revision = 0;
 };
 
-TEST_F(PanelPictureTest, BoxesAreCutAndFilledAsAsked) {
+TEST_F(PanelPictureTest, BoxesRespectTheirClipAreaAndFillAmount) {
   const PaintRect wholePicture = Rect(0, 0, 1, 1);
   PaintBox box{.rect = Rect(0.1f, 0.1f, 0.2f, 0.2f), .top = kRed, .bottom = kRed};
   list.Add(box, wholePicture);
@@ -395,7 +395,7 @@ TEST_F(PanelPictureTest, ALargeSolidBoxHidesOnlyWhatLiesBelowIt) {
   EXPECT_EQ(ColourAt(0.5f, 0.75f), kBlue);
 }
 
-TEST_F(PanelPictureTest, EveryScriptIsDrawnAsWideAsMeasured) {
+TEST_F(PanelPictureTest, TextOfEveryLanguageIsDrawnAsWideAsMeasured) {
   const char* const lines[] = {"Defend the castle", "성을 지켜라", "城を守れ", "保卫城堡", "保衛城堡"};
   for (int i = 0; i < 5; ++i)
     list.Add(PaintText{.text = lines[i], .x = 40, .y = 60.0f + 60 * i, .size = 32}, Rect(0, 0, 1, 1));
@@ -408,7 +408,7 @@ TEST_F(PanelPictureTest, EveryScriptIsDrawnAsWideAsMeasured) {
   }
 }
 
-TEST_F(PanelPictureTest, APortraitIsDrawnInColourAndAMissingIconAsAPlate) {
+TEST_F(PanelPictureTest, APortraitIsDrawnInColourAndAMissingIconAsAPlaceholder) {
   const Picture portrait = Portrait::Declare("picture portrait", [](DrawList& scene) {
     const JointRows transform = ToRows(glm::mat4(1));
     scene.camera.view = glm::lookAtLH(glm::vec3(0, 0, -6), glm::vec3(0), glm::vec3(0, 1, 0));
@@ -421,7 +421,7 @@ TEST_F(PanelPictureTest, APortraitIsDrawnInColourAndAMissingIconAsAPlate) {
   Draw();
   const Colour portraitColour = ColourAt(150.0f / size.x, 150.0f / size.y);
   EXPECT_GT(portraitColour.r, 2 * portraitColour.b);
-  EXPECT_EQ(ColourAt(55.0f / size.x, 55.0f / size.y), kNight) << "the ground around him stays clear";
+  EXPECT_EQ(ColourAt(55.0f / size.x, 55.0f / size.y), kNight) << "the background of the portrait stays clear";
   EXPECT_GT(CountBright(right), 1000);
 }
 
@@ -489,7 +489,7 @@ TEST_F(PanelPictureTest, AFullLetterAtlasIsFilledAnew) {
 }
 
 // Many font sizes, as a full inventory needs in a window of 3840x2160. Only the largest text is on screen.
-TEST_F(PanelPictureTest, LettersThatFoundNoRoomAreDrawnInTheNextFrame) {
+TEST_F(PanelPictureTest, LettersMissingFromAFullAtlasAreDrawnInTheNextFrame) {
   const auto draw = [&](int smallest, int largest) {
     list.Clear();
     for (int letter = smallest; letter <= largest; letter += 4)
@@ -503,12 +503,12 @@ TEST_F(PanelPictureTest, LettersThatFoundNoRoomAreDrawnInTheNextFrame) {
     return CountBright({0, 150, 900, 160});
   };
   EXPECT_GT(draw(60, 140), 3000);
-  ASSERT_EQ(draw(20, 200), 0) << "more than any store holds";
-  EXPECT_GT(draw(200, 200), 3000) << "and what the next picture shows was missing there";
+  ASSERT_EQ(draw(20, 200), 0) << "more letters than any atlas holds";
+  EXPECT_GT(draw(200, 200), 3000) << "the letters that were missing in the last frame";
 }
 
 // The loading screen's title has such letters in a window of 3840x2160.
-TEST_F(PanelPictureTest, LettersLargerThanTheAtlasAllowsAreEnlarged) {
+TEST_F(PanelPictureTest, LettersTooLargeForTheAtlasAreDrawnAtFullSize) {
   const auto painted = [&](float letter) {
     list.Clear();
     list.Add(PaintText{.text = "H", .x = 10, .y = size.y - 10.0f, .size = letter}, Rect(0, 0, 1, 1));
@@ -519,7 +519,7 @@ TEST_F(PanelPictureTest, LettersLargerThanTheAtlasAllowsAreEnlarged) {
   EXPECT_NEAR(painted(400), 4 * half, half * 0.2f);
 }
 
-TEST_F(PictureTest, ARefusedShaderIsLogged) {
+TEST_F(PictureTest, AShaderThatDoesNotLinkIsLogged) {
   const char* vertex = "out vec2 way; void main() { way = vec2(1); gl_Position = vec4(1); }";
   testing::internal::CaptureStderr();
   { const Shader fits("fitting", vertex, "in vec2 way; out vec4 seen; void main() { seen = way.xyxy; }"); }

@@ -42,7 +42,7 @@ Routine Phases() {
   events.push_back("end");
 }
 
-TEST_F(RoutineTest, TheNextPhaseStartsInTheFrameInWhichTheLastEnded) {
+TEST_F(RoutineTest, ARoutineContinuesInTheFrameInWhichAnAwaitedOneEnds) {
   Routines::Run(Phases());
   Frame();
   EXPECT_THAT(TakeEvents(), ElementsAre("x0", "x done", "y0"));
@@ -87,7 +87,7 @@ TEST_F(RoutineTest, ARoutineMayKillItsOwnTagAndStartANewOneUnderIt) {
   EXPECT_EQ(world.routines.Count(), 0u);
 }
 
-TEST_F(RoutineTest, ARunningRoutineIsKeptOrReplaced) {
+TEST_F(RoutineTest, RunUnlessRunningKeepsARoutineAndReplaceEndsIt) {
   RoutineHandle handle;
   Routines::RunUnlessRunning(handle, Count("a", 9));
   Routines::RunUnlessRunning(handle, Count("b", 9));
@@ -97,7 +97,7 @@ TEST_F(RoutineTest, ARunningRoutineIsKeptOrReplaced) {
   EXPECT_THAT(TakeEvents(), ElementsAre("c0", "c1"));
 }
 
-TEST_F(RoutineTest, WhatEndsWhichRoutines) {
+TEST_F(RoutineTest, RoutinesEndWhenTheirObjectIsDeactivatedOrDestroyed) {
   struct Unit : Component {};
   enum class End { Deactivate, Destroy, Pool, DisableComponent, StopAll };
   struct Case {
@@ -166,12 +166,12 @@ TEST_F(RoutineTest, WaitsAreEquallyLongAtEveryFrameRate) {
     }
 }
 
-TEST_F(RoutineTest, WaitsFollowTheirClock) {
+TEST_F(RoutineTest, APauseStopsGameTimeWaitsButNotRealTimeWaits) {
   world.clock.SetScale(0);
   Routines::Run(After(Seconds(0.1f)));
   Routines::Run(After(RealSeconds(0.1f)));
   Frame(20);
-  EXPECT_THAT(TakeEvents(), ElementsAre("rang")) << "a pause holds game time only";
+  EXPECT_THAT(TakeEvents(), ElementsAre("rang")) << "a pause stops game time only";
   world.clock.SetScale(2);
   Frame(3);
   EXPECT_THAT(TakeEvents(), ElementsAre("rang"));
@@ -183,7 +183,7 @@ TEST_F(RoutineTest, WaitsFollowTheirClock) {
   EXPECT_TRUE(TakeEvents().empty());
   Routines::Resume(held);
   Frame(2);
-  EXPECT_THAT(TakeEvents(), ElementsAre("rang")) << "a paused routine keeps its count";
+  EXPECT_THAT(TakeEvents(), ElementsAre("rang")) << "a resumed routine waits only for the rest of its time";
 }
 
 }  // namespace

@@ -9,7 +9,7 @@ using namespace engine;
 
 namespace {
 
-TEST(AdsTest, OnlyAFilmWatchedToItsEndPays) {
+TEST(AdsTest, OnlyAnAdWatchedToItsEndPays) {
   RewardedAds ads;
   int paid = 0, closed = 0;
   const auto watch = [&](float seconds, bool leave) {
@@ -24,7 +24,7 @@ TEST(AdsTest, OnlyAFilmWatchedToItsEndPays) {
   watch(ads.adSeconds, true);
   EXPECT_EQ(paid, 1);
   EXPECT_EQ(closed, 2);
-  EXPECT_FALSE(ads.CanShow(1)) << "a film is shown once";
+  EXPECT_FALSE(ads.CanShow(1)) << "an ad is shown only once";
   ads.loadingSucceeds = false;
   ads.Load(1);
   EXPECT_FALSE(ads.CanShow(1));
@@ -43,7 +43,7 @@ TEST(StoreTest, AConfirmedPurchaseIsGrantedOnce) {
   EXPECT_EQ(granted, 1) << "the first answer counts";
 }
 
-TEST(GamesServiceTest, AnswersNextFrameAndKeepsGamesAndBoards) {
+TEST(GamesServiceTest, TheServiceAnswersInALaterFrameAndKeepsGamesAndScores) {
   TemporaryFolder home;
   World world;
   world.services->ConnectToFilesAndWeb(home.path);
@@ -79,7 +79,7 @@ TEST(GamesServiceTest, AnswersNextFrameAndKeepsGamesAndBoards) {
   EXPECT_FALSE(written);
 }
 
-TEST(WebClientTest, ATestAnswersInPlaceOfTheWeb) {
+TEST(WebClientTest, TheTestReplyReplacesTheWebsAnswer) {
   WebClient web;
   std::vector<std::string> replies;
   const auto note = [&](const std::optional<std::string>& text) {
@@ -93,7 +93,7 @@ TEST(WebClientTest, ATestAnswersInPlaceOfTheWeb) {
   EXPECT_THAT(replies, testing::ElementsAre("failed", "from https://time.example"));
 }
 
-TEST(SystemLanguageTest, LocalesNameTheirLanguage) {
+TEST(SystemLanguageTest, LocalesAreMappedToLanguagesOfTheGame) {
   const std::map<std::string, std::string> cases = {{"de_AT.UTF-8", "German"},
                                                     {"zh_CN.UTF-8", "Chinese"},
                                                     {"zh_SG", "Chinese"},
@@ -106,7 +106,7 @@ TEST(SystemLanguageTest, LocalesNameTheirLanguage) {
   for (const auto& [locale, language] : cases) EXPECT_EQ(LanguageOfLocale(locale), language) << locale;
 }
 
-TEST(BrowserTest, OpensNothingButWebAddresses) {
+TEST(BrowserTest, OnlyWebAddressesAreOpened) {
   for (const char* address : {"file:///etc/passwd", "--help", "", "javascript:1", "; rm -rf ~"})
     EXPECT_FALSE(OpenInBrowser(address)) << address;
 }

@@ -25,7 +25,7 @@ struct Reading {
   std::vector<SoundDefinition> sounds;
 };
 
-TEST(ScoreTest, NotesFollowEachOtherWithTheLastLengthKept) {
+TEST(ScoreTest, ANoteWithoutALengthLastsAsLongAsTheNoteBefore) {
   const Reading song("instrument lute wave=pluck\nsound a tempo=120\nlute C4:1 Eb4+G4 - F#5:0.5 | x\n");
   EXPECT_THAT(song.Notes(), ElementsAre("60@0", "63@0.5", "67@0.5", "78@1.5", "60@1.75"));
   EXPECT_DOUBLE_EQ(song.sounds[0].loopSeconds, 2.0);
@@ -42,7 +42,7 @@ TEST(ScoreTest, ChordsMoveToTheNearestTones) {
   EXPECT_THAT(song.Notes(), ElementsAre("60@0", "64@0", "55@0", "65@4", "57@4", "60@4"));
 }
 
-TEST(ScoreTest, SectionsPlayWithTheNamedPlayersOnly) {
+TEST(ScoreTest, ASectionPlaysOnlyTheNamedInstruments) {
   const Reading song(
       "instrument harp\ninstrument drum\nsound a tempo=60\nsection verse 2\nharp C4:2\ndrum ( D4:0.5 )4\n"
       "play verse harp\nplay verse\n");
@@ -50,14 +50,14 @@ TEST(ScoreTest, SectionsPlayWithTheNamedPlayersOnly) {
 }
 
 // A folder opens like a file, but can't be read, like a file on a faulty disk.
-TEST(ScoreTest, WhatCannotBeReadIsLeftOut) {
+TEST(ScoreTest, UnreadableScoreFilesAreSkipped) {
   const TemporaryFolder home;
   std::filesystem::create_directory(home.path / "unreadable.score");
   EXPECT_TRUE(LoadSoundDefinitions(home.path).empty());
 }
 
 // Otherwise a new sound could replace an older one unnoticed.
-TEST(ScoreTest, ASecondSoundOfTheSameNameIsTold) {
+TEST(ScoreTest, ADuplicateSoundNameIsLogged) {
   const TemporaryFolder home;
   for (const char* file : {"one.score", "two.score"})
     std::ofstream(home.path / file) << "instrument harp\nsound a\nharp C4\n";
@@ -66,7 +66,7 @@ TEST(ScoreTest, ASecondSoundOfTheSameNameIsTold) {
   EXPECT_THAT(testing::internal::GetCapturedStderr(), HasSubstr("another \"a\""));
 }
 
-TEST(ScoreTest, MistakesAreNamedWithTheirLine) {
+TEST(ScoreTest, AnInvalidScoreThrowsAnErrorWithTheReason) {
   const std::pair<const char*, const char*> cases[] = {
       {"instrument harp\nsound a\nharp H4\n", "song:3"},
       {"instrument harp\nsound a\nlyre C4\n", "unknown instrument \"lyre\""},
@@ -79,7 +79,7 @@ TEST(ScoreTest, MistakesAreNamedWithTheirLine) {
   for (const auto& [text, complaint] : cases) {
     try {
       Reading reading(text);
-      ADD_FAILURE() << "accepted: " << text;
+      ADD_FAILURE() << "an invalid score was accepted: " << text;
     } catch (const ScoreError& error) {
       EXPECT_THAT(error.what(), HasSubstr(complaint));
     }

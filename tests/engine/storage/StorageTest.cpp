@@ -107,7 +107,7 @@ TEST_F(StorageTest, TheLastRecordSurvivesAProcessKilledInTheMiddleOfASave) {
 }
 
 // The game starts before the disk is mounted: its folder is a broken link, or the empty mount point.
-TEST_F(StorageTest, ADiskMountedAfterTheStartKeepsItsRecord) {
+TEST_F(StorageTest, ADiskMountedAfterTheStartKeepsItsSaveRecord) {
   const TemporaryFolder disk("/dev/shm"), empty;
   fs::remove_all(home.path);
   enum { Unnoticed, SavedAgain, Read };
@@ -151,7 +151,7 @@ TEST_F(StorageTest, SavesMadeWhileTheDiskWasMissingAreWrittenLater) {
 }
 
 // While the disk is away, a save goes into the empty mount point.
-TEST_F(StorageTest, ADiskThatReturnsIsRecognized) {
+TEST_F(StorageTest, SavingContinuesOnADiskThatReturns) {
   const TemporaryFolder disk("/dev/shm");
   const auto mount = [this](const fs::path& folder) {
     fs::remove_all(home.path);
@@ -201,8 +201,8 @@ TEST_F(StorageTest, ASingleDiskErrorLosesNothing) {
   }
 }
 
-// The game has started a new record, and the disk works again at some moment during a save.
-TEST_F(StorageTest, ADiskThatErrsAtTheStartKeepsItsRecord) {
+// The disk fails while the game starts, and works again at some moment while the new game is saved.
+TEST_F(StorageTest, ANewGameAfterAReadErrorDoesNotOverwriteTheSaveRecord) {
   ASSERT_TRUE(Save(Record(60)));
   errors = INT_MAX;
   SaveSlots slots{FileStorage(home.path)};
@@ -233,7 +233,7 @@ TEST_F(StorageTest, UnreadPreferencesAreReadWhenTheDiskWorksAgain) {
     if (isChangedAgain) preferences.SetInt("speed", 2);
     EXPECT_TRUE(preferences.RetryWriting());
     const Preferences kept{FileStorage(home.path)};
-    EXPECT_EQ(kept.GetInt("energy"), 90) << "a new game's is not written over it";
+    EXPECT_EQ(kept.GetInt("energy"), 90) << "the new game's value must not replace it";
     EXPECT_EQ(kept.GetInt("speed"), 2);
   }
 }
@@ -251,7 +251,7 @@ TEST_F(StorageTest, AFullDiskRefusesTheSaveAndKeepsTheRecord) {
   EXPECT_EQ(FilesNamed(".new"), 0u);
 }
 
-TEST_F(StorageTest, OutdatedTextsAreNotWritten) {
+TEST_F(StorageTest, OnlyTheNewestWaitingTextIsWritten) {
   FileStorage folder(home.path);
   std::promise<void> isFree;
   folder.Write("first", [&] { return isFree.get_future().wait(), std::string(); });
@@ -263,12 +263,12 @@ TEST_F(StorageTest, OutdatedTextsAreNotWritten) {
   EXPECT_EQ(folder.Read("second", [](const std::string&) { return true; }), "newest");
   folder.Update();
   EXPECT_EQ(made, 1);
-  EXPECT_EQ(answers, 3) << "whoever asked hears of it";
+  EXPECT_EQ(answers, 3) << "every caller must get an answer";
 }
 
-// Several copies wait for a slow disk: one is skipped if a later day's waits behind it, but not for an
-// earlier day's.
-TEST_F(StorageTest, OfSeveralWaitingCopiesTheFurthestIsWritten) {
+// While the disk is slow, a waiting copy is skipped if one of a later day waits behind it, but not for one of
+// an earlier day.
+TEST_F(StorageTest, OfSeveralWaitingCopiesTheOneWithTheLatestDayIsWritten) {
   const auto isValid = [](const std::string&) { return true; };
   FileStorage folder(home.path);
   std::promise<void> isFree;
@@ -287,7 +287,7 @@ TEST_F(StorageTest, OfSeveralWaitingCopiesTheFurthestIsWritten) {
   EXPECT_THAT(compared, testing::ElementsAre("5", "6", "7", "2", "7"));
 }
 
-TEST_F(StorageTest, InvalidRecordsCauseNoDelay) {
+TEST_F(StorageTest, InvalidSaveRecordsCauseNoDelay) {
   const auto quickly = [](const std::function<void()>& act) {
     const auto start = std::chrono::steady_clock::now();
     act();
@@ -326,7 +326,7 @@ TEST_F(StorageTest, ChangesByOtherProgramsAreNoticed) {
   EXPECT_FALSE(slots.WasChangedOutside("main"));
 }
 
-TEST_F(StorageTest, ATruncatedFileIsSetAsideAndTheRecordBeforeItIsFound) {
+TEST_F(StorageTest, ATruncatedFileIsSetAsideAndThePreviousRecordIsLoaded) {
   ASSERT_TRUE(Save(Record(7)));
   ASSERT_TRUE(Save(Record(8)));
   fs::resize_file(File(), 1000);
@@ -339,7 +339,7 @@ TEST_F(StorageTest, ATruncatedFileIsSetAsideAndTheRecordBeforeItIsFound) {
   EXPECT_EQ(fs::file_size(home.path / "main.json.unreadable-1"), 1000u) << "the spoiled file is kept";
 }
 
-TEST_F(StorageTest, ARecordThatCouldNotBeWrittenIsNotLoaded) {
+TEST_F(StorageTest, AFailedSaveIsNotLoadedUntilARetryWritesIt) {
   SaveSlots slots{FileStorage(home.path)};
   slots.Save("main", [] { return Record(1); });
   EXPECT_EQ(*slots.Load("main"), Record(1));
@@ -354,7 +354,7 @@ TEST_F(StorageTest, ARecordThatCouldNotBeWrittenIsNotLoaded) {
   EXPECT_FALSE(slots.RetryWriting());
   fs::remove_all(obstacle);
   EXPECT_TRUE(slots.RetryWriting());
-  EXPECT_EQ(Load(), Record(2)) << "written as soon as there is room";
+  EXPECT_EQ(Load(), Record(2)) << "the retry must write the failed save";
 
   fs::create_directories(obstacle / "full");
   slots.Save("main", [] { return Record(3); });
@@ -365,10 +365,10 @@ TEST_F(StorageTest, ARecordThatCouldNotBeWrittenIsNotLoaded) {
     return Record(4);
   });
   EXPECT_TRUE(slots.RetryWriting());
-  EXPECT_EQ(Load(), Record(4)) << "never over what was saved since";
+  EXPECT_EQ(Load(), Record(4)) << "the retry must not replace a newer save";
 }
 
-TEST_F(StorageTest, AFolderBelongsToOneProgramUntilItEnds) {
+TEST_F(StorageTest, AFolderLockExcludesOtherProgramsUntilItEnds) {
   const auto isTaken = [&] { return FolderLock(home.path / "new").IsLockedByOther() ? 1 : 0; };
   {
     const FolderLock first(home.path / "new");
@@ -378,7 +378,7 @@ TEST_F(StorageTest, AFolderBelongsToOneProgramUntilItEnds) {
   EXPECT_EQ(InChild(isTaken), 0);
 }
 
-TEST_F(StorageTest, SavesLieInTheUsersOwnFolderWhateverTheEnvironmentSays) {
+TEST_F(StorageTest, TheUsersDataFolderIsFoundDespiteInvalidEnvironmentVariables) {
   const fs::path system = getpwuid(getuid())->pw_dir;
   struct Case {
     const char *data, *home;
@@ -404,7 +404,7 @@ TEST_F(StorageTest, SavesLieInTheUsersOwnFolderWhateverTheEnvironmentSays) {
   }
 }
 
-TEST_F(StorageTest, PreferencesKeepTheirKindsFromRunToRun) {
+TEST_F(StorageTest, PreferencesKeepTheirValuesAndTypesAcrossRuns) {
   {
     Preferences first{FileStorage(home.path)};
     first.SetInt("CurrentDeck", 2);
@@ -421,8 +421,9 @@ TEST_F(StorageTest, PreferencesKeepTheirKindsFromRunToRun) {
   EXPECT_FALSE(Preferences(FileStorage(home.path)).Has("CurrentDeck"));
 }
 
-// An invalid file that can't be renamed, as on a disk that fails for a moment; here its name is too long.
-TEST_F(StorageTest, AFileThatCanBeReadAgainMayBeOverwritten) {
+// An invalid file that can't be renamed is protected from overwriting. That happens on a disk that fails for
+// a moment; here the name is too long.
+TEST_F(StorageTest, AProtectedFileMayBeOverwrittenAfterASuccessfulRead) {
   const std::string name(250, 'x');
   const auto isValid = [](const std::string& text) { return text != "noise"; };
   FileStorage folder(home.path);
@@ -435,7 +436,7 @@ TEST_F(StorageTest, AFileThatCanBeReadAgainMayBeOverwritten) {
   EXPECT_EQ(folder.Read(name, isValid), "day 2");
 }
 
-TEST_F(StorageTest, SpoiledPreferencesAreSetAside) {
+TEST_F(StorageTest, DamagedPreferencesAreSetAside) {
   for (const char* text : {"", "{\"a\":", "[1]", "\xff\xfe"}) {
     std::ofstream(home.path / "preferences.json") << text;
     Preferences preferences{FileStorage(home.path)};

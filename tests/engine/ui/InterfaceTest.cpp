@@ -60,7 +60,7 @@ TEST_F(InterfaceTest, TheWholeLayoutFitsEveryWindow) {
   EXPECT_EQ(presses, 5);
 }
 
-TEST_F(InterfaceTest, AButtonMayRebindItselfWhileItRuns) {
+TEST_F(InterfaceTest, AListenerMayReplaceAllListenersOfItsButton) {
   Button& button = kit::TextButton(*canvas, "B", place::At(place::Middle, {0, 0}, {100, 50}), "x");
   std::vector<std::string> heard;
   const std::string first = "a text too long to live inside the closure itself";
@@ -80,7 +80,7 @@ TEST_F(InterfaceTest, AButtonMayRebindItselfWhileItRuns) {
 }
 
 // A pressed button shrinks towards its pivot.
-TEST_F(InterfaceTest, AButtonAnswersUpToItsEdgesAndOnItsDot) {
+TEST_F(InterfaceTest, AButtonTakesClicksUpToItsEdgesAndOnItsDot) {
   for (const glm::vec2 pivot : {place::TopLeft, place::BottomRight, place::Middle}) {
     Button& button =
         kit::TextButton(*canvas, "B", {place::Middle, place::Middle, pivot, {0, 0}, {200, 100}}, "x");
@@ -92,7 +92,7 @@ TEST_F(InterfaceTest, AButtonAnswersUpToItsEdgesAndOnItsDot) {
          {area.min + 1.0f, area.max - 1.0f, area.PointAt(place::TopLeft) + glm::vec2(1, -1),
           area.PointAt(place::BottomRight) + glm::vec2(-1, 1), area.max + 10.0f})
       Tap(point);
-    EXPECT_EQ(presses, 5) << pivot.x << " " << pivot.y;
+    EXPECT_EQ(presses, 5) << "pivot " << pivot.x << " " << pivot.y;
     Tap(area.min - 1.0f);
     Drag(area.Middle(), area.min - 1.0f);
     LiftAt(area.min - 1.0f);
@@ -118,7 +118,7 @@ TEST_F(InterfaceTest, ACoveredOrMovedButtonIsNotPressed) {
   Drag(middle, middle);
   button.OwnWidget().SetAnimationOffset({0, 300});
   LiftAt(middle);
-  EXPECT_EQ(presses, 0) << "it has gone";
+  EXPECT_EQ(presses, 0) << "the button has moved away";
   button.OwnWidget().SetAnimationOffset({4, 4});
   Tap(middle);
   EXPECT_EQ(presses, 1);
@@ -155,14 +155,14 @@ TEST_F(InterfaceTest, ADoubleClickHitsNothingThatItsFirstClickOpened) {
   close.AddListener([&] { close.object->SetActive(false); });
   pause();
   click(3);
-  EXPECT_EQ(below, 3) << "it was uncovered";
+  EXPECT_EQ(below, 3) << "the first click has only uncovered this button";
   pause();
   click(1);
   EXPECT_EQ(below, 4);
   close.object->SetActive(true);
   pause();
   click(8);
-  EXPECT_EQ(below, 5) << "whoever hammers on for longer has seen it";
+  EXPECT_EQ(below, 5) << "further clicks count after the reaction time";
 
   Button& question = kit::TextButton(*canvas, "Question", middle, "x");
   question.object->SetActive(false);
@@ -173,22 +173,22 @@ TEST_F(InterfaceTest, ADoubleClickHitsNothingThatItsFirstClickOpened) {
   button.Bind([&] { question.object->SetActive(true); });
   pause();
   click(2);
-  EXPECT_EQ(answers, 0) << "it has just appeared";
+  EXPECT_EQ(answers, 0) << "the question has just appeared";
   pause();
   click(2);
-  EXPECT_EQ(answers, 1) << "the next question has been read by nobody";
+  EXPECT_EQ(answers, 1) << "the next question has just appeared";
 
   for (Button* hidden : {&question, &close}) hidden->object->SetActive(false);
   button.Bind([&] { world.Destroy(*button.object); });
   pause();
   click(2);
-  EXPECT_EQ(selections, 2) << "behind a button that is gone";
+  EXPECT_EQ(selections, 2) << "the house lies behind the destroyed button";
   pause();
   click(1);
   EXPECT_EQ(selections, 3);
 }
 
-TEST_F(InterfaceTest, OnlyDrawnAndTouchablePartsAreHit) {
+TEST_F(InterfaceTest, OnlyDrawnAndTouchableWidgetsTakeTouches) {
   Object& panel = canvas->AddChild("Panel");
   auto& panelCanvas = panel.Add<Canvas>();
   auto& image = kit::Group(panel, "Image", place::At(place::Middle, {0, 0}, {200, 200})).Add<Image>();
@@ -205,7 +205,7 @@ TEST_F(InterfaceTest, OnlyDrawnAndTouchablePartsAreHit) {
   EXPECT_EQ(interface->PartAt(middle), nullptr);
 }
 
-TEST_F(InterfaceTest, GameCodeHearsAFingerBeforeTheButtonActs) {
+TEST_F(InterfaceTest, TheFingerUpSignalComesBeforeTheButtonsClick) {
   Button& button = kit::TextButton(*canvas, "B", place::At(place::Middle, {0, 0}, {100, 50}), "x");
   std::vector<std::string> heard;
   Object& skill = world.Root().AddChild("Skill");
@@ -221,7 +221,7 @@ TEST_F(InterfaceTest, GameCodeHearsAFingerBeforeTheButtonActs) {
   EXPECT_THAT(heard, ElementsAre("up over interface", "click", "up"));
 }
 
-TEST_F(InterfaceTest, ATapSelectsWhatStandsInTheWorld) {
+TEST_F(InterfaceTest, ATapInTheWorldChangesTheSelection) {
   auto& camera = world.Root().AddChild("Eye").Add<Camera>();
   std::vector<std::string> heard;
   int sounds = 0;
@@ -255,11 +255,10 @@ TEST_F(InterfaceTest, ATapSelectsWhatStandsInTheWorld) {
   Tap(positions[0]);
   Tap(positions[1]);
   EXPECT_EQ(heard.size(), 6u);
-  EXPECT_EQ(sounds, 3) << "each building answers a tap";
+  EXPECT_EQ(sounds, 3) << "each selection makes one click sound";
 }
 
-// A tap selects what is drawn at that point: a roof, a text, or the unit in front.
-TEST_F(InterfaceTest, ATapFindsWhatIsSeen) {
+TEST_F(InterfaceTest, ATapSelectsTheObjectDrawnAtThatPoint) {
   auto& camera = world.Root().AddChild("Eye").Add<Camera>();
   const auto add = [&](const char* name, glm::vec3 position, glm::vec3 size) -> Object& {
     Object& thing = world.Root().AddChild(name);
@@ -290,9 +289,9 @@ TEST_F(InterfaceTest, ATapFindsWhatIsSeen) {
       {"a roof above it", {0, 7, 40}, &tower},
       {"a sign that hangs before it", sign.Position(), &tower},
       {"the ground beside it", {4, 1, 28}, &house},
-      {"who stands on a place", {-12, 3, 30}, &gate},
-      {"who is out of the picture, and his place", {-6, 1.2f, 20}, nullptr},
-      {"who has lost his body", {12, 1, 30}, nullptr},
+      {"a unit on a slot", {-12, 3, 30}, &gate},
+      {"a hidden unit, and its slot", {-6, 1.2f, 20}, nullptr},
+      {"a dead unit, whose collider is disabled", {12, 1, 30}, nullptr},
       {"nothing", {0, 12, 40}, nullptr},
   };
   for (const auto& [what, position, owner] : cases) {
@@ -303,7 +302,7 @@ TEST_F(InterfaceTest, ATapFindsWhatIsSeen) {
   }
 }
 
-TEST_F(InterfaceTest, AnIdleInterfacePaintsOnce) {
+TEST_F(InterfaceTest, TheInterfaceIsRepaintedOnlyAfterAVisibleChange) {
   Label& label = kit::Text(*canvas, "T", place::At(place::Middle, {0, 0}, {200, 40}), "Day 1");
   Object& hidden = kit::Group(*canvas, "Hidden", place::Fill());
   Label& unseen = kit::Text(hidden, "T", place::Fill(), "");
@@ -320,7 +319,7 @@ TEST_F(InterfaceTest, AnIdleInterfacePaintsOnce) {
   EXPECT_EQ(interface->Picture().texts[0].text, "Day 2");
 }
 
-TEST_F(InterfaceTest, ALabelShrinksAndBreaksUntilItFits) {
+TEST_F(InterfaceTest, ALabelShrinksAndWrapsItsTextUntilItFits) {
   const std::string texts[] = {"Short", "Donau\u200Bdampfschifffahrts\u200Bgesellschaft",
                                "城門の上の弓兵を強化して敵の侵攻を防ぎましょう",
                                "A sentence of many words that has to be broken into several lines"};
@@ -337,7 +336,7 @@ TEST_F(InterfaceTest, ALabelShrinksAndBreaksUntilItFits) {
   }
 }
 
-TEST_F(InterfaceTest, ALongTitleStaysInItsRibbon) {
+TEST_F(InterfaceTest, ALongPanelTitleFitsIntoItsRibbon) {
   const kit::PanelParts panel =
       kit::Panel(*canvas, "P", {600, 330}, "A horse, a horse! My kingdom for a horse!");
   panel.root->SetActive(true);
@@ -346,7 +345,7 @@ TEST_F(InterfaceTest, ALongTitleStaysInItsRibbon) {
 }
 
 // A full line has ten full-width characters. A zero-width space allows a line break and is never drawn.
-TEST_F(InterfaceTest, LinesBreakWhereTheScriptAllowsIt) {
+TEST_F(InterfaceTest, LinesBreakWhereTheLanguageAllowsIt) {
   struct Case {
     const char* text;
     std::vector<std::string> lines;
@@ -415,7 +414,7 @@ TEST_F(InterfaceTest, APressMakesOneSound) {
   int clicks = 0;
   interface->onClickSoundNeeded.Add([&] { ++clicks; });
   Tap(button);
-  EXPECT_EQ(clicks, 0) << "it leads nowhere";
+  EXPECT_EQ(clicks, 0) << "a button without listeners makes no sound";
   button.AddListener(act);
   toggle.onChanged.Add([&](bool) { act(); });
   for (const WidgetPart* part :
@@ -508,7 +507,7 @@ TEST_F(InterfaceTest, AScrollingListStopsWhenItIsHidden) {
   EXPECT_EQ(scroll.NormalizedPosition(), positionBefore);
 }
 
-TEST_F(InterfaceTest, TheStickRestsAtExactlyZero) {
+TEST_F(InterfaceTest, TheJoystickReportsZeroInItsDeadZoneAndAfterAReset) {
   auto& stick = kit::Group(*canvas, "Stick", place::Fill()).Add<Joystick>();
   Drag({300, 300}, {305, 302});
   EXPECT_EQ(stick.Direction(), glm::vec2(0));
@@ -523,7 +522,7 @@ TEST_F(InterfaceTest, TheStickRestsAtExactlyZero) {
   EXPECT_FALSE(interface->IsOverInterface({300, 300}));
 }
 
-TEST_F(InterfaceTest, AHeldPartIgnoresOtherFingers) {
+TEST_F(InterfaceTest, AHeldWidgetIgnoresOtherFingers) {
   auto& stick = kit::Group(*canvas, "Stick", place::Box(0, 0, 400, 720)).Add<Joystick>();
   auto& list = kit::Scroll(*canvas, "List", place::Box(500, 0, 400, 720));
   list.Content().SetSize({400, 2000});
@@ -559,7 +558,7 @@ TEST_F(InterfaceTest, HiddenChildrenLeaveNoGapInARow) {
   EXPECT_EQ(Widget::Of(*items[2]).Bounds().min, glm::vec2(110, 25));
 }
 
-TEST_F(InterfaceTest, AListThatGrowsBeginsAtItsTop) {
+TEST_F(InterfaceTest, TheFirstRowOfAGrowingListStaysAtTheTop) {
   ScrollView& list = kit::Scroll(*canvas, "List", place::At(place::Middle, {0, 0}, {300, 200}));
   Object& rows = *list.Content().object;
   rows.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 10, .growsWithItems = true});
@@ -574,7 +573,7 @@ TEST_F(InterfaceTest, AListThatGrowsBeginsAtItsTop) {
 }
 
 // The map is scrolled to its upper right corner, where a larger window could show what lies beyond it.
-TEST_F(InterfaceTest, AWindowThatGrowsShowsNothingBeyondItsEnd) {
+TEST_F(InterfaceTest, AScrollViewsContentFillsAnEnlargedWindow) {
   auto& map = kit::Group(*canvas, "Map", place::Fill()).Add<ScrollView>(true, true);
   map.Content().SetPlacement(place::At(place::BottomLeft, {0, 0}, {2400, 1800}));
   map.SetContentPosition({-2400, -1800});
@@ -600,7 +599,7 @@ TEST_F(InterfaceTest, TheScrollBarsThumbFollowsTheFinger) {
   EXPECT_NEAR(list.NormalizedPosition(), 0, 0.01f);
   LiftAt({x, window.min.y});
   Drag({x, window.Middle().y}, {x, window.Middle().y - 80});
-  EXPECT_NEAR(list.NormalizedPosition(), 0.1f, 0.01f) << "beside the mark, the list itself is dragged";
+  EXPECT_NEAR(list.NormalizedPosition(), 0.1f, 0.01f) << "beside the thumb, the list itself is dragged";
 }
 
 TEST_F(InterfaceTest, APooledWidgetComesBackAsNew) {
@@ -626,7 +625,7 @@ TEST_F(InterfaceTest, APooledWidgetComesBackAsNew) {
   EXPECT_EQ(presses, 0);
 }
 
-TEST(RichTextTest, TagsColourAndSizeTheirRuns) {
+TEST(RichTextTest, TagsAreAppliedAndInvalidOnesAreShownAsText) {
   struct Case {
     const char *text, *plain;
     size_t lines, runs;

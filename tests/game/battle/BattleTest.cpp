@@ -51,10 +51,10 @@ TEST_F(WaveTest, DefendersHoldAgainstASmallWave) {
   EXPECT_EQ(spawner->NumDeathEnemy + spawner->NumBossEnemy, 12) << Outcome();
   EXPECT_EQ(spawner->NumBossEnemy, 1);
   EXPECT_EQ(castle->hmController->currentHp, castle->hmController->maxHp);
-  EXPECT_EQ(spawner->EnemyContainer->ChildCount(), 0u) << "nobody lies about";
+  EXPECT_EQ(spawner->EnemyContainer->ChildCount(), 0u) << "all bodies have been removed";
   float dealt = 0;
   for (const float sum : StatisticsManager::Instance()->SumDmg) dealt += sum;
-  EXPECT_GE(dealt, 9 * 100 + 3 * 60) << "every hit point was taken by somebody";
+  EXPECT_GE(dealt, 9 * 100 + 3 * 60) << "the statistics count all lost hit points";
 }
 
 TEST_F(WaveTest, AnUndefendedCastleFalls) {
@@ -87,7 +87,7 @@ TEST_F(WaveTest, EnemiesStormTheWallSideBySide) {
 }
 
 // In the crowd in front of the wall, enemies are often turned away from it.
-TEST_F(WaveTest, WhoIsTurnedAsideBeforeTheWallStillFindsIt) {
+TEST_F(WaveTest, AnEnemyThatDoesNotFaceTheWallStillAttacksIt) {
   const EnemyHpController& enemy = Enemy({}, {5, 0, 20});
   const auto& mover = *enemy.object->Get<EnemyMoveController>();
   RunUntil(

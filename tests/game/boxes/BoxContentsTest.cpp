@@ -19,7 +19,7 @@ struct Case {
 
 class BoxContentsTest : public testing::TestWithParam<Case> {};
 
-TEST_P(BoxContentsTest, FollowsItsOdds) {
+TEST_P(BoxContentsTest, BoxContentsFollowTheirOdds) {
   const auto& [name, kind, wantedPicks, wantedItems] = GetParam();
   const GameData fresh;
   const std::vector<HeroData>& roster = fresh.heroDataList;
@@ -47,7 +47,8 @@ TEST_P(BoxContentsTest, FollowsItsOdds) {
     EXPECT_NEAR(rarePicks[i] / double{kDraws}, wantedPicks[i], 0.01) << i << " rare picks";
   constexpr std::array kCards{0.0, 0.5, 0.3, 0.2};
   for (int i = 0; i < 4; ++i) EXPECT_NEAR(cards[i] / (3.0 * kDraws), kCards[i], 0.01) << i << " cards";
-  EXPECT_EQ(drawn.size(), pools.common.size() + pools.rare.size()) << "everybody comes, and nobody else";
+  EXPECT_EQ(drawn.size(), pools.common.size() + pools.rare.size())
+      << "all heroes of the pools must be drawn, and no others";
 }
 
 INSTANTIATE_TEST_SUITE_P(
@@ -59,7 +60,7 @@ INSTANTIATE_TEST_SUITE_P(
                     Case{"PremiumItem", kPremiumItemBox, {}, {0, 0.7, 0.3}}),
     [](const testing::TestParamInfo<Case>& info) { return std::string(info.param.name); });
 
-TEST(BoxPools, LeaveOutWhoNeedsNoCards) {
+TEST(BoxPools, HeroPoolsLeaveOutHeroesWithAllStarsAndTheHiddenHero) {
   GameData record;
   std::vector<HeroData>& roster = record.heroDataList;
   const auto grow = [&](int rareness, int star) {

@@ -50,7 +50,7 @@ TEST_F(BoxPanelTest, ABoxIsBoughtAndOpenedCardByCard) {
   const int cards = CardsOwned();
   Press(panel->offers[kNormalBox].open);
   Pass(1);
-  EXPECT_EQ(boxes->numNormalBox, 1) << "still closed";
+  EXPECT_EQ(boxes->numNormalBox, 1) << "the box must still be closed";
   Pass(1.2f);
   EXPECT_EQ(boxes->numNormalBox, 0);
   EXPECT_GE(CardsOwned(), cards + 3);
@@ -66,7 +66,7 @@ TEST_F(BoxPanelTest, ABoxIsBoughtAndOpenedCardByCard) {
   EXPECT_FALSE(BoxHall::Instance().IsOpen());
 }
 
-TEST_F(BoxPanelTest, AChestTakesTheTapToo) {
+TEST_F(BoxPanelTest, ADoubleTapOnAChestOpensOneBox) {
   Enter(Boxes(2));
   engine::Interface& interface = *engine::Interface::Instance();
   const BoxHall& hall = BoxHall::Instance();
@@ -78,7 +78,7 @@ TEST_F(BoxPanelTest, AChestTakesTheTapToo) {
     interface.FingerUp(0, seen);
   }
   Pass(2.5f);
-  EXPECT_EQ(boxes->numNormalBox, 1) << "one, however quick the finger";
+  EXPECT_EQ(boxes->numNormalBox, 1) << "two quick taps must open only one box";
 }
 
 // If all heroes have all their stars, a box has no cards for them. The player is told before paying, here and
@@ -100,15 +100,15 @@ TEST_F(BoxPanelTest, ABoxWithNothingInItIsNotSold) {
     const std::string& why =
         kind == kLegendBox ? lang.FullUniqueAndLegendaryBox() : lang.FullNormalAndUniqueBox();
     Press(panel->offers[kind].buy);
-    EXPECT_TRUE(refuses(why)) << kind;
+    EXPECT_TRUE(refuses(why)) << "box kind " << kind;
     for (const Ware& ware : Wares()) {
       if (ware.gems == 0 || ware.goods.front().kind != kBoxes[kind].rewardKind) continue;
       Buy(ware);
-      EXPECT_TRUE(refuses(why)) << ware.gems;
+      EXPECT_TRUE(refuses(why)) << "market offer for " << ware.gems << " gems";
     }
   }
   Press(panel->offers[kPremiumItemBox].buy);
-  EXPECT_TRUE(PanelOf<BuyPanel>()->IsOpen()) << "items are there for everybody";
+  EXPECT_TRUE(PanelOf<BuyPanel>()->IsOpen()) << "item boxes must still be sold";
 }
 
 // Ten taps in a row: the next box opens as soon as the last one has shown its cards.
@@ -156,8 +156,8 @@ TEST_F(BoxPanelTest, TenBoxesOpenAtOnce) {
             Lang::Get().ItemNameNew(Inventory::Instance()->itemDatas[36].itemClass));
 }
 
-// The program is killed at any moment of an opening: the save has either the box or its contents.
-TEST_F(BoxPanelTest, NothingIsLostWhenTheGameDies) {
+// Also if the program is killed during an opening.
+TEST_F(BoxPanelTest, TheSaveRecordAlwaysHasTheBoxOrItsContents) {
   for (const float moment : {0.5f, 1.9f, 2.1f, 3.5f, 7.0f}) {
     Enter(Boxes(1));
     const int cards = CardsOwned();
@@ -168,13 +168,13 @@ TEST_F(BoxPanelTest, NothingIsLostWhenTheGameDies) {
     int kept = 0;
     for (const HeroData& hero : saved.heroDataList) kept += hero.amountCard;
     if (saved.numOfNormalBox == 1) {
-      EXPECT_EQ(kept, cards) << moment;
+      EXPECT_EQ(kept, cards) << "killed after " << moment << " s";
       EXPECT_TRUE(saved.itemDataList.empty());
     } else {
-      EXPECT_GE(kept, cards + 3) << moment;
+      EXPECT_GE(kept, cards + 3) << "killed after " << moment << " s";
       EXPECT_EQ(saved.itemDataList.size(), 1);
     }
-    EXPECT_EQ(saved.numOfNormalBox, moment < 2 ? 1 : 0) << moment;
+    EXPECT_EQ(saved.numOfNormalBox, moment < 2 ? 1 : 0) << "killed after " << moment << " s";
   }
 }
 

@@ -58,7 +58,7 @@ TEST_F(HeroCardsTest, CardsSummonAHeroAndRaiseHisStar) {
   EXPECT_FALSE(panel->UpgradeStarBtn->object->IsActive()) << "1 card of 9";
 }
 
-TEST_F(HeroCardsTest, WhoCameFromASheetFindsItAgain) {
+TEST_F(HeroCardsTest, ClosingTheHeroCardsPanelReopensThePreviousPanel) {
   Open(Rich());
   panel = PanelOf<HeroCardsPanel>();
   auto* map = PanelOf<WorldMapPanel>();
@@ -71,10 +71,10 @@ TEST_F(HeroCardsTest, WhoCameFromASheetFindsItAgain) {
   map->Back();
   panel->Open();
   panel->Back();
-  EXPECT_FALSE(map->IsOpen()) << "once";
+  EXPECT_FALSE(map->IsOpen()) << "the previous panel must be reopened only once";
 }
 
-TEST_F(HeroCardsTest, WhoWasFusedOnAVisitJoinsNoParty) {
+TEST_F(HeroCardsTest, AHeroUsedInAFusionCannotJoinADungeonParty) {
   GameData record = Rich();
   for (const int source : FusionOf(66)->sources) {
     record.heroDataList[source].isHave = true;
@@ -94,8 +94,8 @@ TEST_F(HeroCardsTest, WhoWasFusedOnAVisitJoinsNoParty) {
   EXPECT_EQ(Hero(20).placedIdx[kDungeonParty.firstDeck], -1);
 }
 
-// The hero gains levels while the panel waits for an answer: his new star keeps them.
-TEST_F(HeroCardsTest, AStarKeepsWhatElseTheHeroHasWon) {
+// The hero gains levels while the question about joker cards is open.
+TEST_F(HeroCardsTest, ANewStarDoesNotChangeTheHerosLevel) {
   GameData record = Rich();
   record.heroDataList[3].isHave = true;
   record.heroDataList[3].amountCard = 3;
@@ -110,7 +110,7 @@ TEST_F(HeroCardsTest, AStarKeepsWhatElseTheHeroHasWon) {
 }
 
 // Both heroes have enough cards, but a tanker hero can't be summoned until the soldiers are strong enough.
-TEST_F(HeroCardsTest, OpensWithAHeroWhoCanBeSummoned) {
+TEST_F(HeroCardsTest, TheHeroCardsPanelOpensWithAHeroWhoCanBeSummoned) {
   GameData record = Day(5);
   record.frontTroopLevel = 3;
   record.castleLevel = 2;  // one slot on the wall
@@ -132,7 +132,7 @@ TEST_F(HeroCardsTest, OpensWithAHeroWhoCanBeSummoned) {
   EXPECT_TRUE(Hero(archer).isHave);
 }
 
-TEST_F(HeroCardsTest, WhoWouldStandNowhereIsNotOfferedFirstAndWarnedOf) {
+TEST_F(HeroCardsTest, AHeroWithoutAFreePlaceIsSummonedOnlyAfterAWarning) {
   GameData record = Day(5);
   record.castleLevel = 3;
   record.mithril = 6000;
@@ -154,26 +154,27 @@ TEST_F(HeroCardsTest, WhoWouldStandNowhereIsNotOfferedFirstAndWarnedOf) {
   Enter(record, 0);
   panel->Close();
   panel->Open();
-  EXPECT_EQ(panel->description->name->Text(), "Zere") << "free, and only awaits stronger soldiers";
+  EXPECT_EQ(panel->description->name->Text(), "Zere")
+      << "the free hero comes first, though the soldiers are too weak";
   Hero(7).amountCard = 0;
   panel->Close();
   panel->Open();
-  EXPECT_EQ(panel->description->name->Text(), "Eyes") << "his own hero";
+  EXPECT_EQ(panel->description->name->Text(), "Eyes") << "else a hero that the player owns comes first";
 }
 
 // Some heroes can be summoned with their own cards only: their panels offer no joker cards.
-TEST_F(HeroCardsTest, JokerCardsAreOfferedWhereTheyCanBeUsed) {
+TEST_F(HeroCardsTest, JokerCardsAreOfferedOnlyForHeroesThatCanUseThem) {
   GameData record = Rich();
   record.heroJokerCard = 2;
   constexpr int kMythicHero = 66;
   Enter(record, kMythicHero);
   for (const int hero : {kMythicHero, kHiddenHero, 3}) {
     panel->ShowHero(hero);
-    EXPECT_EQ(panel->UpgradeStarBtn->object->IsActive(), hero == 3) << hero;
+    EXPECT_EQ(panel->UpgradeStarBtn->object->IsActive(), hero == 3) << "hero " << hero;
   }
 }
 
-TEST_F(HeroCardsTest, WhatIsTooDearLeadsToTheMarket) {
+TEST_F(HeroCardsTest, TooFewGemsForAStarLeadToTheMarket) {
   GameData record = Rich();
   record.gem = 0;
   record.heroDataList[3].isHave = true;
@@ -205,7 +206,7 @@ TEST_F(HeroCardsTest, ThreeHeroesFuseIntoAMythicOne) {
   Press(panel->FusionPanelBtn);
   Pass(0.1f);
   auto* fusion = PanelOf<FusionPanel>();
-  Press(fusion->FusionBtn);  // one of the two heroes is not ready
+  Press(fusion->FusionBtn);  // one of the three heroes is not ready
   EXPECT_FALSE(Hero(66).isHave);
   EXPECT_EQ(wallet->MythicStoneNum, 150);
   Press(dialogs->OkDialog->ok);
@@ -229,22 +230,23 @@ TEST_F(HeroCardsTest, ThreeHeroesFuseIntoAMythicOne) {
   EXPECT_EQ(Hero(31).items[0], -1);
   const float shownPower = CombatPower::Instance().FrontCombatpower2;
   CombatPower::Instance().PostCalCombatPowFTroop();
-  EXPECT_EQ(shownPower, CombatPower::Instance().FrontCombatpower2) << "without him";
+  EXPECT_EQ(shownPower, CombatPower::Instance().FrontCombatpower2)
+      << "the combat power must not include the fused heroes";
   EXPECT_EQ(Inventory::Instance()->FindItem(4)->heroIdx, -1);
   EXPECT_FALSE(fusion->FusionBtn->object->IsActive());
   Pass(3);
-  EXPECT_FALSE(dialogs->OkDialog->object->IsActive()) << "he is seen before the words come";
+  EXPECT_FALSE(dialogs->OkDialog->object->IsActive()) << "the message must not cover the new hero at once";
   Pass(1);
   EXPECT_TRUE(dialogs->OkDialog->object->IsActive());
 }
 
 // The player could never get a mythic hero without a fusion.
-TEST(Fusions, LeadToEveryMythicHeroAndNoOther) {
+TEST(Fusions, FusionsLeadToEveryMythicHeroAndNoOther) {
   for (int hero = 0; hero < kHeroKinds; ++hero)
-    EXPECT_EQ(FusionOf(hero) != nullptr, HeroKindOf(hero).rareness == HeroKind::Mythic) << hero;
+    EXPECT_EQ(FusionOf(hero) != nullptr, HeroKindOf(hero).rareness == HeroKind::Mythic) << "hero " << hero;
 }
 
-TEST(HeroPrices, GrowWithStarsAndRareness) {
+TEST(HeroPrices, HeroPricesGrowWithStarsAndRareness) {
   EXPECT_EQ(SummonHeroCost(0, 3), 5'000);
   EXPECT_EQ(SummonHeroCost(3, 66), 100'000);
   EXPECT_EQ(SummonHeroCost(0, 7), 0);

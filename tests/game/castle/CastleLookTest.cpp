@@ -44,7 +44,7 @@ TEST(CastleLookTest, EveryLevelHasItsParts) {
 }
 
 // The newest part decides the castle's ornaments, so it must not be the ground or the chapel.
-TEST(CastleLookTest, ItsNewestPartIsNeitherTheGroundNorTheChapel) {
+TEST(CastleLookTest, TheNewestPartIsNeitherTheGroundNorTheChapel) {
   const std::pair<int, int> kNewest[] = {{2, 3},     {39, 15},    {40, 15},    {43, 15},
                                          {46, 19},   {268, 76},   {269, 76},   {274, 79},
                                          {509, 126}, {1999, 127}, {2497, 142}, {2498, 143}};

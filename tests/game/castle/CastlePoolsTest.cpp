@@ -43,20 +43,20 @@ TEST_F(CastlePoolsTest, APotionIsPaidOnlyWhenItHelps) {
   }
 }
 
-TEST_F(CastlePoolsTest, ManaBoughtInTheTownCounts) {
+TEST_F(CastlePoolsTest, ManaBoughtInTheTownRaisesTheMaximum) {
   levels->castleLevel = 100;
   GemUpgradeLevels::Instance().purchaseMpLv = 3;
   castle->calculateCastleStat();
   EXPECT_EQ(pools.maxMp, 400 + 45);
 }
 
-TEST_F(CastlePoolsTest, RecoversEverySevenSecondsOfBattle) {
+TEST_F(CastlePoolsTest, TheCastleRecoversEverySevenSecondsOfBattle) {
   pools.GetTrueDamage(100);
   pools.UseMp(50);
   const uint64_t hp = pools.currentHp;
   const int mp = pools.currentMp;
   Run(10);
-  EXPECT_EQ(pools.currentHp, hp) << "not between battles";
+  EXPECT_EQ(pools.currentHp, hp) << "the castle doesn't recover between battles";
   castle->RegenerateHpMp();
   Run(6.9f);
   EXPECT_EQ(pools.currentHp, hp);
@@ -66,11 +66,11 @@ TEST_F(CastlePoolsTest, RecoversEverySevenSecondsOfBattle) {
   castle->StopRegenHpMpCoroutine();
   castle->RegenerateMp();
   Run(7.1f);
-  EXPECT_EQ(pools.currentHp, hp + 10) << "away from home the walls stay as they are";
+  EXPECT_EQ(pools.currentHp, hp + 10) << "away from the castle, only mana recovers";
   EXPECT_EQ(pools.currentMp, mp + 10);
   pools.RecoverHp(1'000'000);
   pools.RecoverMp(1'000'000);
-  EXPECT_EQ(pools.currentHp, pools.maxHp) << "and never beyond";
+  EXPECT_EQ(pools.currentHp, pools.maxHp) << "hit points stop at the maximum";
   EXPECT_EQ(pools.currentMp, pools.maxMp);
 }
 

@@ -5,7 +5,7 @@ namespace {
 
 using F = NumberFormats;
 
-TEST(NumberFormatsTest, EachScreenHasItsForm) {
+TEST(NumberFormatsTest, EachFormatShortensLargeNumbers) {
   const std::pair<std::string, const char*> cases[] = {
       {F::DisplayNumberShort(999'999), "999,999"},
       {F::DisplayNumberShort(1'000'000), "1000K"},

@@ -20,7 +20,7 @@ class WalletTest : public SessionTest {
   void SetUp() override { Start(); }
 };
 
-TEST_F(WalletTest, PaysOnlyWhatIsThere) {
+TEST_F(WalletTest, APaymentNeverExceedsTheBalance) {
   struct Case {
     const char* name;
     bool (Wallet::*use)(int);
@@ -36,14 +36,14 @@ TEST_F(WalletTest, PaysOnlyWhatIsThere) {
     const auto use = [&](int amount) { return std::invoke(c.use, *wallet, amount); };
     wallet->*c.balance = 5;
     EXPECT_FALSE(use(6));
-    EXPECT_FALSE(use(-3)) << "paying a debt would be earning";
+    EXPECT_FALSE(use(-3)) << "paying a negative amount would raise the balance";
     EXPECT_EQ(wallet->*c.balance, 5);
     EXPECT_TRUE(use(5));
     EXPECT_EQ(wallet->*c.balance, 0);
   }
 }
 
-TEST_F(WalletTest, MithrilIsPaidInWholeUnitsAndNeverOverflows) {
+TEST_F(WalletTest, MithrilAndGemsStayWithinTheirLimits) {
   wallet->SetMithril(10);
   EXPECT_FALSE(wallet->UseMithril(-1));
   EXPECT_FALSE(wallet->UseMithril(11));
@@ -60,7 +60,7 @@ TEST_F(WalletTest, MithrilIsPaidInWholeUnitsAndNeverOverflows) {
   EXPECT_FALSE(wallet->EarnGem(0));
 }
 
-TEST_F(WalletTest, ShowsItsBalances) {
+TEST_F(WalletTest, TheLabelsShowTheBalancesOfMithrilAndGems) {
   const engine::Label& mithril = Put(hud->MithrilText);
   const engine::Label& gems = Put(hud->GemText);
   wallet->SetMithrilWithUIUpdate(9'999'999);
@@ -82,15 +82,16 @@ TEST_F(WalletTest, SpendingCountsForTheDailyQuestThatAsksForIt) {
   EXPECT_GE(quests->QuestDaily2Count, quests->QuestMithrilAmount);
 }
 
-TEST_F(WalletTest, WhatAModeCostsIsAPriceLikeAnyOther) {
+TEST_F(WalletTest, TicketAndEnergyPricesAreTakenFromTheRightBalance) {
   wallet->dungeonTicket = wallet->dungeonTicketExtra = wallet->bonusDungeonTicket = 1;
-  EXPECT_FALSE(Pay({Currency::DungeonTicket, 2}, ShortageNotice::Silent)) << "never split between two pools";
+  EXPECT_FALSE(Pay({Currency::DungeonTicket, 2}, ShortageNotice::Silent))
+      << "a price must not be split between two ticket balances";
   EXPECT_TRUE(Pay({Currency::DungeonTicket, 1}));
   EXPECT_EQ(wallet->dungeonTicket, 0);
   EXPECT_TRUE(Pay({Currency::DungeonTicket, 1}));
   EXPECT_EQ(wallet->dungeonTicketExtra, 0);
   EXPECT_FALSE(Pay({Currency::DungeonTicket, 1}, ShortageNotice::Silent))
-      << "a golden one opens no ordinary floor";
+      << "a golden ticket opens no ordinary floor";
   EXPECT_TRUE(Pay({Currency::BonusTicket, 1}));
   EXPECT_EQ(wallet->bonusDungeonTicket, 0);
 
@@ -100,14 +101,14 @@ TEST_F(WalletTest, WhatAModeCostsIsAPriceLikeAnyOther) {
   EXPECT_EQ(wallet->GetEnergy(), 1);
 }
 
-TEST_F(WalletTest, ANewDayBringsThreeTicketsAndTakesTheOldOnes) {
+TEST_F(WalletTest, ANewDaySetsTheDungeonTicketsToThree) {
   DgManager& dungeons = *DgManager::Instance();
   dungeons.CheckTicketTime();
   EXPECT_EQ(wallet->dungeonTicket, 3);
   wallet->UseTicket(2);
   wallet->EarnExtraTicket(5);
   dungeons.CheckTicketTime();
-  EXPECT_EQ(wallet->dungeonTicket, 1) << "once a day";
+  EXPECT_EQ(wallet->dungeonTicket, 1) << "the tickets are refilled only once a day";
   now += 86'400;
   dungeons.CheckTicketTime();
   EXPECT_EQ(wallet->dungeonTicket, 3);
@@ -117,7 +118,7 @@ TEST_F(WalletTest, ANewDayBringsThreeTicketsAndTakesTheOldOnes) {
 TEST_F(WalletTest, ExperienceRaisesOneLevelAtATime) {
   wallet->SetMithril(0);
   levels->EarnExp(100);
-  EXPECT_EQ(levels->userLevel, 1) << "a level needs more than 100";
+  EXPECT_EQ(levels->userLevel, 1) << "level 2 needs more than 100 experience";
   levels->EarnExp(1);
   EXPECT_EQ(levels->userLevel, 2);
   EXPECT_EQ(levels->userExp, 0);
@@ -130,13 +131,13 @@ TEST_F(WalletTest, ExperienceRaisesOneLevelAtATime) {
   EXPECT_FALSE(TutorialManager::Instance()->statTutoInit);
   levels->EarnExp(100'000);
   levels->EarnExp(100'000);
-  EXPECT_TRUE(TutorialManager::Instance()->statTutoInit) << "level 5 explains the stat points";
+  EXPECT_TRUE(TutorialManager::Instance()->statTutoInit) << "at level 5, a lesson explains the stat points";
   EXPECT_EQ(PlayerProgress::ExpForNextLevel(100), 1'499'950);
   EXPECT_EQ(PlayerProgress::LevelUpMithril(100), 1'000'000);
-  EXPECT_EQ(PlayerProgress::LevelUpMithril(101), 1'010'000) << "from here on it grows evenly";
+  EXPECT_EQ(PlayerProgress::LevelUpMithril(101), 1'010'000) << "from level 100 on, the reward grows evenly";
 }
 
-TEST_F(WalletTest, SpeedButtonGoesRoundWhatThePlayerHas) {
+TEST_F(WalletTest, TheSpeedButtonCyclesThroughTheAvailableSpeeds) {
   const auto press = [&](int type, int times) {
     PlaySpeed::Instance().TimeScalerType = type;
     PlaySpeed::Instance().playSpeed = 0;
@@ -179,7 +180,7 @@ TEST_F(WalletTest, EveryBonusRaisesTheMithrilOfADay) {
   EXPECT_EQ(MithrilPercent(), 131);
 }
 
-TEST_F(WalletTest, AnAdBonusLastsItsRealTimeWhateverTheGameDoes) {
+TEST_F(WalletTest, AnAdBonusRunsInRealTimeEvenWhileTheGameIsPaused) {
   world->clock.SetScale(0);
   AdBonuses::Instance().StartBonusAdDamage();
   Pass(100);
@@ -192,7 +193,7 @@ TEST_F(WalletTest, AnAdBonusLastsItsRealTimeWhateverTheGameDoes) {
   EXPECT_FALSE(AdBonuses::Instance().isAdMithril);
 }
 
-TEST_F(WalletTest, DecksKeepToTheirGroups) {
+TEST_F(WalletTest, EachModeSelectsOnlyItsOwnDecks) {
   Decks::Instance().ChangeDungeonDeck(2);
   Decks::Instance().ChangeDungeonDeck(6);
   EXPECT_EQ(Decks::Instance().dungeonDeckIdx, 3);
@@ -201,7 +202,7 @@ TEST_F(WalletTest, DecksKeepToTheirGroups) {
   Decks::Instance().ChangeTdDeck(7);
   world->services->preferences.SetInt("CurrentDeck", 77);
   Start();
-  EXPECT_EQ(Decks::Instance().currentDeck, 0) << "a stored choice out of range is none";
+  EXPECT_EQ(Decks::Instance().currentDeck, 0) << "a stored deck out of range must be ignored";
   EXPECT_EQ(Decks::Instance().dungeonDeckIdx, 5);
   EXPECT_EQ(Decks::Instance().tdDeckIdx, 7);
 }

@@ -24,7 +24,7 @@ class EncyclopediaTest : public WholeGame {
   Encyclopedia* book = nullptr;
 };
 
-TEST_F(EncyclopediaTest, EverybodyIsShownWithHisNumbers) {
+TEST_F(EncyclopediaTest, EveryEntryHasANameDescriptionPictureAndStats) {
   OpenBook();
   using B = Encyclopedia;
   const std::pair<B::Chapter, size_t> chapters[] = {
@@ -43,7 +43,7 @@ TEST_F(EncyclopediaTest, EverybodyIsShownWithHisNumbers) {
   }
 }
 
-TEST_F(EncyclopediaTest, LabelsAndNumbersAreWrittenAsEachChapterWantsThem) {
+TEST_F(EncyclopediaTest, EntriesShowTheRightNameGradeRoleAndNumbers) {
   OpenBook();
   const UnitStats conster = UnitRegistry::Instance()->StatsOf(UnitCategory::Drask, enemy::Conster);
   EXPECT_EQ(book->AtkValue->Text(),
@@ -69,7 +69,7 @@ TEST_F(EncyclopediaTest, LabelsAndNumbersAreWrittenAsEachChapterWantsThem) {
   EXPECT_EQ(book->HpValue->Text(), "2,300,000,000");
 }
 
-TEST_F(EncyclopediaTest, HuntedBossesHaveTheNumbersThatTheyFightWith) {
+TEST_F(EncyclopediaTest, RaidBossesShowTheHitPointsThatTheyHaveInBattle) {
   OpenBook();
   for (int raid = 1; raid <= 10; ++raid) {
     SCOPED_TRACE(raid);
@@ -80,7 +80,7 @@ TEST_F(EncyclopediaTest, HuntedBossesHaveTheNumbersThatTheyFightWith) {
   }
 }
 
-TEST_F(EncyclopediaTest, WhoIsOnDisplayStaysWhileHisChaptersAreTurned) {
+TEST_F(EncyclopediaTest, SwitchingBetweenMonsterChaptersKeepsTheShownUnit) {
   OpenBook();
   book->Display(Encyclopedia::Normal, enemy::Salum);
   Press(book->list->tabs[2].button);
@@ -93,8 +93,7 @@ TEST_F(EncyclopediaTest, WhoIsOnDisplayStaysWhileHisChaptersAreTurned) {
   EXPECT_EQ(book->MonsterName->Text(), "Skeleton");
 }
 
-// The guide to rewards only shows the kinds of battle that the player has unlocked.
-TEST_F(EncyclopediaTest, TheGuideToRewardsGrowsWithThePlayer) {
+TEST_F(EncyclopediaTest, TheGuideToRewardsShowsOnlyUnlockedBattleModes) {
   const auto countShownModes = [this](int day) {
     OpenBook(day);
     Press(book->tabs[Encyclopedia::Rewards]);

@@ -37,13 +37,13 @@ TEST_F(GuideTest, ATapCompletesTheLineAndTheNextOneGoesOn) {
   Pass(0.1f);
   EXPECT_EQ(Dialog().uiText->Text(), script[2]);
   Pass(20);
-  EXPECT_EQ(Dialog().uiText->Text(), script[2]) << "the first words wait for the player";
+  EXPECT_EQ(Dialog().uiText->Text(), script[2]) << "the first dialog must wait for a tap";
   Tap("Dialogue");
   Pass(0.5f);
   EXPECT_NE(Dialog().uiText->Text(), script[2]);
 }
 
-TEST_F(GuideTest, ATipDoesWhatItPointsAtAndKeepsOtherTouchesAway) {
+TEST_F(GuideTest, OnlyTheButtonUnderATipCanBePressed) {
   Begin(TutorialManager::kNew);
   Listen();
   ASSERT_TRUE(Tip().IsShown());
@@ -102,16 +102,16 @@ TEST_F(GuideTest, ALessonBeginsAgainAfterARestartButAsksForNothingTwice) {
   }
 }
 
-TEST_F(GuideTest, TheFirstHeroBringsHisThings) {
+TEST_F(GuideTest, ChoosingTheFirstHeroAlsoGivesItsItems) {
   GameData record = Day(4);
-  record.castleLevel = 2;  // there is room for him
+  record.castleLevel = 2;  // there is room for a hero
   Begin(TutorialManager::kHero, record);
   for (int i = 0; i < 100 && !world->FindByName("StarterHeroes"); ++i) Tap("Dialogue"), Pass(0.1f);
   auto& panel = *Lessons().TutoHeroSelectPanel;
   panel.Confirm();
-  EXPECT_FALSE(Lessons().ChooseHeroComplete) << "nobody is chosen yet";
+  EXPECT_FALSE(Lessons().ChooseHeroComplete) << "confirmed without a chosen hero";
   panel.UpdateDetailPanel(3);
-  EXPECT_FALSE(panel.SelectComplete->object->IsActive()) << "he only shows himself";
+  EXPECT_FALSE(panel.SelectComplete->object->IsActive()) << "this hero cannot be chosen yet";
   panel.UpdateDetailPanel(1);
   EXPECT_TRUE(panel.SelectComplete->object->IsActive());
   panel.Confirm();
@@ -125,23 +125,25 @@ TEST_F(GuideTest, TheFirstHeroBringsHisThings) {
   EXPECT_EQ(Tip().text->Text(), Lang::Get().TutorialTooltip(10));
 }
 
-TEST_F(GuideTest, TheChainEndsThoughThePlayerLeavesAfterEachLesson) {
+TEST_F(GuideTest, TheTutorialCanBeFinishedWithARestartAfterEachLesson) {
   Begin(TutorialManager::kNew);
   for (int step = TutorialManager::kSpearCamp; step <= TutorialManager::kFinished; ++step) {
     ASSERT_TRUE(Learn(step)) << "stuck before step " << step;
     if (step != TutorialManager::kAfterSkill) Reopen();  // a battle that is left is not won
   }
-  EXPECT_EQ(levels->GetDay(), 4) << "who comes back with a stronger castle gets his hero at once";
+  EXPECT_EQ(levels->GetDay(), 4)
+      << "after the castle's upgrade and a restart, the hero must come without another win";
   EXPECT_TRUE(CastleDeck::Instance().UnitOn(0));
 }
 
-TEST_F(GuideTest, EscapeAtEachTipLeavesNobodyOnHisWay) {
+TEST_F(GuideTest, EscapeAtEachTipDoesNotStopTheTutorial) {
   Begin(TutorialManager::kNew);
   std::set<std::string> seen;
   EXPECT_TRUE(Obey([&] {
     if (Tip().container->IsActive() && seen.insert(Tip().text->Text()).second) {
       engine::Interface::Instance()->BackKey();
-      EXPECT_FALSE(world->FindByName("Quit")) << "under " << Tip().text->Text();
+      EXPECT_FALSE(world->FindByName("Quit"))
+          << "the quit question opened at the tip: " << Tip().text->Text();
     }
     return Lessons().TutorialStep >= TutorialManager::kFinished;
   }));
@@ -149,14 +151,14 @@ TEST_F(GuideTest, EscapeAtEachTipLeavesNobodyOnHisWay) {
 }
 
 // The records as a power cut would leave them: on the victory's panel, and after the reward is paid.
-TEST_F(GuideTest, AWonDaysLessonIsOverWhateverEndsTheGame) {
+TEST_F(GuideTest, AfterAWonDayTheNextLessonBeginsEvenAfterACrash) {
   std::vector<std::pair<int, GameData>> cuts;
   Begin(TutorialManager::kNew);
   for (const int talk : {1, 3, 5, 6}) {
     SCOPED_TRACE(talk);
     ASSERT_TRUE(Obey([this] { return battles->state() == Battle::State::Clear; }));
     Pass(3);
-    EXPECT_FALSE(Tip().IsShown() || IsTalking()) << "over the result";
+    EXPECT_FALSE(Tip().IsShown() || IsTalking()) << "a tip or a dialog covers the result";
     cuts.emplace_back(talk, Stored());
     Tap("Take");
     cuts.emplace_back(talk, Stored());
@@ -170,7 +172,7 @@ TEST_F(GuideTest, AWonDaysLessonIsOverWhateverEndsTheGame) {
 }
 
 // Another game that is loaded must not continue the lesson, nor save its step.
-TEST_F(GuideTest, ALessonEndsWithTheGameThatItBelongsTo) {
+TEST_F(GuideTest, LoadingABackupStopsTheRunningLesson) {
   GameData grown = Day(8);
   grown.TutorialStep = TutorialManager::kFinished;
   Store("localBackup1", grown);
@@ -183,7 +185,7 @@ TEST_F(GuideTest, ALessonEndsWithTheGameThatItBelongsTo) {
   EXPECT_EQ(Lessons().TutorialStep, TutorialManager::kFinished);
 }
 
-TEST_F(GuideTest, AGameFromBeforeTheFirstHeroOffersHimAgain) {
+TEST_F(GuideTest, TheFirstHeroIsOfferedAgainAfterLoadingAnOlderBackup) {
   GameData record = Day(3);
   record.castleTroopLevel = record.frontTroopLevel = 2;
   record.TutorialStep = TutorialManager::kCastle;
@@ -200,7 +202,7 @@ TEST_F(GuideTest, AGameFromBeforeTheFirstHeroOffersHimAgain) {
   }
 }
 
-TEST_F(GuideTest, ATipStepsAsideForAPanelThatComesBetween) {
+TEST_F(GuideTest, ATipIsHiddenWhileAnotherPanelIsOpen) {
   for (const bool isTalkingStill : {true, false}) {
     Begin(TutorialManager::kSpearCamp, Day(2));
     if (!isTalkingStill) Listen();
@@ -216,17 +218,17 @@ TEST_F(GuideTest, ATipStepsAsideForAPanelThatComesBetween) {
   }
 }
 
-TEST_F(GuideTest, TheCampIsOfferedUntilItStands) {
+TEST_F(GuideTest, TheSpearCampIsOfferedUntilItIsBought) {
   Begin(TutorialManager::kSpearCamp, Day(2));
   for (int i = 0; i < 2; ++i) Listen(), Tap("Follow"), Pass(0.5f);
   ASSERT_TRUE(world->FindByName("Buy"));
   engine::Interface::Instance()->BackKey();
   Pass(0.5f);
-  EXPECT_TRUE(world->FindByName("Buy") || Tip().IsShown()) << "nobody is left alone in the town";
+  EXPECT_TRUE(world->FindByName("Buy") || Tip().IsShown()) << "neither the purchase nor a tip is shown";
   ASSERT_TRUE(Learn(TutorialManager::kSpearman));
 }
 
-TEST_F(GuideTest, WhoWinsTwiceBeforeHeListensLearnsEachThingOnce) {
+TEST_F(GuideTest, TwoWinsInARowDoNotRepeatALesson) {
   GameData record = Day(4);
   record.castleLevel = 2;  // there is room for a hero
   Begin(TutorialManager::kHero, record);
@@ -238,7 +240,7 @@ TEST_F(GuideTest, WhoWinsTwiceBeforeHeListensLearnsEachThingOnce) {
   EXPECT_EQ(Lessons().TutorialStep, TutorialManager::kFinished);
 }
 
-TEST_F(GuideTest, TheStoryIsToldAgainAndLeadsBackToTheOptions) {
+TEST_F(GuideTest, TheStoryCanBeReplayedFromTheOptions) {
   Open(5);
   Press(hud->OptionBtn);
   Press(options->WatchIntroBtn);
@@ -258,7 +260,7 @@ TEST_F(GuideTest, TheStoryIsToldAgainAndLeadsBackToTheOptions) {
   EXPECT_EQ(world->clock.Scale(), 1);
 }
 
-TEST_F(GuideTest, WhatWasBegunWhenThePlayerLeftComesAgainUntilItIsHeard) {
+TEST_F(GuideTest, AnUnfinishedLessonStartsAgainAfterEachRestart) {
   struct Case {
     const char* what;
     int tip;
@@ -295,7 +297,7 @@ TEST_F(GuideTest, WhatWasBegunWhenThePlayerLeftComesAgainUntilItIsHeard) {
   }
 }
 
-TEST_F(GuideTest, WhoEarnsStatPointsInALostBattleLearnsOfThemAfterTheNextWin) {
+TEST_F(GuideTest, StatPointsFromALostBattleAreExplainedAfterTheNextWin) {
   GameData record = Day(14);
   record.userLevel = 4;
   record.userStatPoints = 3;
@@ -325,7 +327,7 @@ TEST_F(GuideTest, WhoEarnsStatPointsInALostBattleLearnsOfThemAfterTheNextWin) {
   }
 }
 
-TEST_F(GuideTest, WhoIsToldWhereToAimMayPutTheSkillAway) {
+TEST_F(GuideTest, EscapeCancelsAimingWhileATipIsShown) {
   constexpr int kMage = 45;
   GameData record = Day(10);
   record.castleLevel = 10;
@@ -341,7 +343,7 @@ TEST_F(GuideTest, WhoIsToldWhereToAimMayPutTheSkillAway) {
   EXPECT_FALSE(aim.IsWaitingForFinger());
 }
 
-TEST_F(GuideTest, TheSkillIsShownOnceItHasSomebodyToHit) {
+TEST_F(GuideTest, TheSkillLessonWaitsForATarget) {
   GameData record = Day(4);
   record.castleLevel = 2;
   Begin(TutorialManager::kHero, record);
@@ -356,7 +358,7 @@ TEST_F(GuideTest, TheSkillIsShownOnceItHasSomebodyToHit) {
   EXPECT_TRUE(enemy());
 }
 
-TEST_F(GuideTest, TheFirstDefeatIsExplainedOnceAndNeverBehindAFilm) {
+TEST_F(GuideTest, TheFirstDefeatIsExplainedOnceAndNeverDuringAnAdvertisement) {
   GameData record = Day(8);
   record.castleTroopLevel = 3;
   enum class Choice { Restart, WholeAd, HalfAd };
@@ -387,7 +389,7 @@ TEST_F(GuideTest, TheFirstDefeatIsExplainedOnceAndNeverBehindAFilm) {
 }
 
 // An infinity run has no button to repeat the day, which the guide explains after a defeat.
-TEST_F(GuideTest, AnInfinityRunIsNoDayToRepeat) {
+TEST_F(GuideTest, ALostInfinityRunStartsNoLessonOnRepeatingDays) {
   GameData record = Day(60);
   record.isPotionTutoShow = 1;
   Begin(TutorialManager::kFinished, record);

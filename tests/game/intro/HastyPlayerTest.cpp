@@ -43,7 +43,7 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
     ASSERT_LT(tip, kButtons.size()) << Tip().text->Text();
     ASSERT_EQ(PanelStack::Instance()->Top()->object, Tip().container) << Tip().text->Text();
     const std::string button = ButtonBelowTip();
-    const bool isInDeck = button == "Slot0" && tip == 10;  // he has gone there by himself
+    const bool isInDeck = button == "Slot0" && tip == 10;  // the player has already opened the deck
     ASSERT_TRUE(button == kButtons[tip] || isInDeck) << Tip().text->Text() << " lies over " << button;
     seenTips_.insert(tip);
   }
@@ -100,7 +100,7 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
   int idleTicks_ = 0;  // since the game last asked him for something
 };
 
-TEST_P(HastyPlayerTest, LearnsEverythingAllTheSame) {
+TEST_P(HastyPlayerTest, UnexpectedInputDoesNotBreakTheTutorial) {
   Begin(TutorialManager::kNew);
   whim_ = GetParam();
   for (float time = 0; time < 900 && Lessons().TutorialStep < TutorialManager::kFinished; time += kTick) {

@@ -40,12 +40,11 @@ TEST(LoadingTest, TheStoryIsToldOnceAndThenTheGameOpensAtOnce) {
     if (isFirst) EXPECT_THAT(sceneNames, ElementsAre(kLoadingScene, kStoryScene, kPlayScene));
     else EXPECT_THAT(sceneNames, ElementsAre(kLoadingScene, kPlayScene));
     EXPECT_GT(seconds, 3.7f);
-    EXPECT_LT(seconds, 5) << "ten steps of a third of a second and a short rest";
+    EXPECT_LT(seconds, 5) << "loading must take ten steps of a third of a second and a short pause";
   }
 }
 
-// When a scene's first frame is drawn, the camera is in place already.
-TEST(LoadingTest, EachSceneIsWholeInItsFirstPicture) {
+TEST(LoadingTest, TheCameraIsInPlaceInEachScenesFirstFrame) {
   TemporaryFolder home;
   engine::World world;
   world.services->ConnectToFilesAndWeb(home.path);
@@ -63,7 +62,7 @@ TEST(LoadingTest, EachSceneIsWholeInItsFirstPicture) {
   }
 }
 
-TEST(LoadingTest, GreetsInTheSystemsLanguage) {
+TEST(LoadingTest, TheTitleIsInTheSystemsLanguage) {
   const std::pair<const char*, const char*> cases[] = {{"German", "Invasion der Drask"},
                                                        {"Chinese", "德拉斯克的入侵"},
                                                        {"ChineseSimplified", "Invasion of Drask"},

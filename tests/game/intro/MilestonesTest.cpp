@@ -69,7 +69,7 @@ TEST_F(MilestonesTest, EachKindOfBattleIsAnnouncedWhenItOpens) {
   }
 }
 
-TEST_F(MilestonesTest, WhoSkipsADayLearnsWhatItOpened) {
+TEST_F(MilestonesTest, FeaturesOfSkippedDaysAreExplainedAfterAWin) {
   constexpr std::pair<int, int> kTalkAfterDay[] = {{25, 16}, {95, 15}, {45, 23}};
   for (const auto& [day, dialog] : kTalkAfterDay) {
     SCOPED_TRACE(day);
@@ -91,7 +91,7 @@ TEST_F(MilestonesTest, WhoSkipsADayLearnsWhatItOpened) {
   }
 }
 
-TEST_F(MilestonesTest, WhoLeavesOnAVictorysPanelIsToldAtHisReturn) {
+TEST_F(MilestonesTest, ALessonDueAfterAWinIsShownAfterARestart) {
   Begin(TutorialManager::kFinished, Veteran(30, 30));
   battles->Prepare<Battle>();
   GameSignals::Instance().dayWon.Call(29);
@@ -102,7 +102,7 @@ TEST_F(MilestonesTest, WhoLeavesOnAVictorysPanelIsToldAtHisReturn) {
 }
 
 // The start of a lesson is stored at once, but the level that unlocked its feature only with the next save.
-TEST_F(MilestonesTest, NobodyIsLedToWhatACrashHasClosedAgain) {
+TEST_F(MilestonesTest, ALessonIsSkippedIfACrashLockedItsFeatureAgain) {
   constexpr int kTower = 1 << 8, kTownDefense = 1 << 15;
   for (const auto& [frontTroop, others] : {std::pair(6, 0), {49, 0}, {49, kTower}, {49, kTownDefense}}) {
     SCOPED_TRACE(frontTroop + others);
@@ -116,7 +116,7 @@ TEST_F(MilestonesTest, NobodyIsLedToWhatACrashHasClosedAgain) {
   }
 }
 
-TEST_F(MilestonesTest, TheBlacksmithSpeaksInHisWorkshopOnly) {
+TEST_F(MilestonesTest, TheLessonOnMythicItemsNeedsABlacksmith) {
   GameData record = Veteran(30, 30);
   record.userLevel = 10;
   for (const bool hasSmith : {false, true}) {
@@ -127,13 +127,13 @@ TEST_F(MilestonesTest, TheBlacksmithSpeaksInHisWorkshopOnly) {
       ExpectTalk(25);
     } else {
       Pass(1);
-      EXPECT_FALSE(IsTalking()) << "it is the inventory";
+      EXPECT_FALSE(IsTalking()) << "without a blacksmith, the panel is the inventory";
       record.isCombineMythicTutoShow = Lessons().isCombineMythicTutoShow;
     }
   }
 }
 
-TEST_F(MilestonesTest, NobodyTalksToAWindowThatIsPutAway) {
+TEST_F(MilestonesTest, DialogsPauseWhileTheWindowIsMinimized) {
   Begin(TutorialManager::kFinished, Veteran(50, 49));
   Reach(50);
   Pass(1);
@@ -149,7 +149,7 @@ TEST_F(MilestonesTest, NobodyTalksToAWindowThatIsPutAway) {
 }
 
 // After a long absence, the time from the web may arrive when a dialog is already open.
-TEST_F(MilestonesTest, WhatTheMineBroughtWaitsForTheTalksEnd) {
+TEST_F(MilestonesTest, TheOfflineRewardPanelWaitsUntilTheDialogEnds) {
   GameData record = Veteran(90, 99);
   for (const int owned : {building::Mine, building::Vault}) record.buildingDataList[owned].isHave = true;
   Begin(TutorialManager::kFinished, record);
@@ -168,7 +168,7 @@ TEST_F(MilestonesTest, WhatTheMineBroughtWaitsForTheTalksEnd) {
   EXPECT_GT(wallet->mithril, before);
 }
 
-TEST_F(MilestonesTest, TheTownsDefenseIsShownFromTheNewsToTheParty) {
+TEST_F(MilestonesTest, FollowingTheTownDefenseLessonOpensThePartyPanel) {
   GameData record = Veteran(80, 40);
   record.isTdTutoShow = 0;
   Begin(TutorialManager::kFinished, record);
@@ -180,13 +180,13 @@ TEST_F(MilestonesTest, TheTownsDefenseIsShownFromTheNewsToTheParty) {
   EXPECT_FALSE(IsTalking());
 }
 
-TEST_F(MilestonesTest, ThePortalLeadsToTheMapAndLaterToItsDungeons) {
+TEST_F(MilestonesTest, FollowingTheConquestAndDungeonLessonsOpensTheirPanels) {
   Begin(TutorialManager::kFinished, Veteran(150, 49));
   Reach(50);
   Follow();
   Tap("ToWorldMap");
   Pass(0.5f);
-  EXPECT_TRUE(IsTalking()) << "what a conquest costs";
+  EXPECT_TRUE(IsTalking()) << "no dialog explains what a conquest costs";
   Follow();
   EXPECT_EQ(PanelStack::Instance()->Top(), PanelOf<WorldMapPanel>());
 
@@ -200,7 +200,7 @@ TEST_F(MilestonesTest, ThePortalLeadsToTheMapAndLaterToItsDungeons) {
   EXPECT_EQ(party->party, &kDungeonParty);
 }
 
-TEST_F(MilestonesTest, WhoStandsStillInHisFirstDungeonIsToldHowToLead) {
+TEST_F(MilestonesTest, TheJoystickHintIsShownInTheFirstDungeonUntilThePartyMoves) {
   for (const bool hasWon : {false, true}) {
     SCOPED_TRACE(hasWon);
     GameData record = Veteran(150, 90);
@@ -224,7 +224,7 @@ TEST_F(MilestonesTest, WhoStandsStillInHisFirstDungeonIsToldHowToLead) {
 }
 
 // The control at which a lesson points may be on another page or tab than the one that was opened last.
-TEST_F(MilestonesTest, LessonsFindTheirThingsWhereverTheirListsWereLeft) {
+TEST_F(MilestonesTest, LessonsFindTheirTargetOnAnyPageOrTab) {
   constexpr int kZere = 7, kRarer = 18;
   GameData record = Veteran(20, 6);
   record.heroDataList[kZere].amountCard = record.heroDataList[kRarer].amountCard = 100;
@@ -244,7 +244,7 @@ TEST_F(MilestonesTest, LessonsFindTheirThingsWhereverTheirListsWereLeft) {
 }
 
 // Escape closes the panel at which the next tip would point.
-TEST_F(MilestonesTest, EscapeAfterEachTipTripsNoLesson) {
+TEST_F(MilestonesTest, EscapeAfterEachTipDoesNotStopALesson) {
   constexpr int kStarter = 43, kZere = 7;
   struct Case {
     int day, frontTroop;
@@ -289,7 +289,7 @@ TEST_F(MilestonesTest, EscapeAfterEachTipTripsNoLesson) {
   }
 }
 
-TEST_F(MilestonesTest, EscapeLeavesTheMapThatALessonPointsAtAndTheLessonComesAgain) {
+TEST_F(MilestonesTest, ALessonOnTheMapStartsAgainAfterEscapeClosedTheMap) {
   GameData record = Veteran(160, 101);
   record.isDungeonTutoShow = 1;
   Begin(TutorialManager::kFinished, record);
@@ -361,7 +361,7 @@ TEST_F(MilestonesTest, TalksAndHintsCanBeReadAtAnyPlaySpeed) {
   EXPECT_EQ(Dialog().line, 0);
 }
 
-TEST_F(MilestonesTest, APanelTakesNoTimeFromAHint) {
+TEST_F(MilestonesTest, AHintsDisplayTimeStopsWhileAPanelIsOpen) {
   Begin(TutorialManager::kFinished, Veteran(200, 180));
   Reach(181);
   Pass(0.5f);
@@ -376,7 +376,7 @@ TEST_F(MilestonesTest, APanelTakesNoTimeFromAHint) {
   EXPECT_FALSE(hint.IsShown());
 }
 
-TEST_F(MilestonesTest, QuestsAreShownOnceThereIsAPrizeToFetch) {
+TEST_F(MilestonesTest, TheQuestLessonWaitsUntilARewardCanBeClaimed) {
   GameData record = Veteran(13, 5);
   record.isQuestTutoShow = 0;
   for (const bool hasPrize : {false, true}) {

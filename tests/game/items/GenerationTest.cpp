@@ -23,8 +23,9 @@ class GenerationTest : public SessionTest {
 using Codes = std::vector<int>;
 using Values = std::vector<float>;
 
-// The draws come in a fixed order: the third option and its value, then the first value, then the second.
-TEST_F(GenerationTest, EquipmentDrawsItsThirdOptionFirst) {
+// The random numbers are used in a fixed order: for the third option and its value, then for the first value,
+// then for the second.
+TEST_F(GenerationTest, GeneratedEquipmentHasTheOptionsOfItsClass) {
   struct Case {
     int type, rare, itemClass;
     std::initializer_list<int> draws;
@@ -58,8 +59,9 @@ TEST_F(GenerationTest, EquipmentDrawsItsThirdOptionFirst) {
   }
 }
 
-// 100,000 of each class: values in their range, both ends met, third options evenly drawn.
-TEST_F(GenerationTest, ManyItemsStayInRangeAndNearTheOdds) {
+// In 100,000 items of each class, the values reach both ends of their range, and all third options are
+// equally frequent.
+TEST_F(GenerationTest, RandomItemOptionsAreInRangeAndEvenlyDistributed) {
   constexpr int kEach = 100'000;
   for (const ItemKind& kind : ItemKinds()) {
     std::array<std::array<Range, 2>, 4> seen;
@@ -78,7 +80,8 @@ TEST_F(GenerationTest, ManyItemsStayInRangeAndNearTheOdds) {
       thirds[third]++;
       const Range allowed = ThirdOptionRange(rare, third);
       if (item.optionValues[2] < allowed.low || item.optionValues[2] > allowed.high)
-        ADD_FAILURE() << kind.itemClass << " has " << item.optionValues[2] << " of " << third;
+        ADD_FAILURE() << "item class " << kind.itemClass << ": the value " << item.optionValues[2]
+                      << " of option " << third << " is out of range";
     }
     owned->itemDatas.clear();
     for (int rare = 0; rare < 4; rare++) {
@@ -94,7 +97,7 @@ TEST_F(GenerationTest, ManyItemsStayInRangeAndNearTheOdds) {
   }
 }
 
-TEST_F(GenerationTest, RelicsAndStonesAreWhatTheirKindSays) {
+TEST_F(GenerationTest, GeneratedRelicsAndStonesHaveTheOptionsOfTheirKind) {
   world->random.SetNextInts({20, 4500, 74});
   const ItemData relic = rewards->GenerateRelic(1, 4, 1003);
   EXPECT_EQ(relic.optionTypes.Items(), (Codes{16, 11, 12}));
@@ -122,7 +125,7 @@ TEST_F(GenerationTest, RelicsAndStonesAreWhatTheirKindSays) {
   EXPECT_EQ(rewards->nextItemIdx, 1) << "stones have numbers of their own";
 }
 
-TEST_F(GenerationTest, TheFirstDaysItemsAreStillMade) {
+TEST_F(GenerationTest, GeneratedLegacyItemsHaveTheirOldOptions) {
   world->random.SetNextInts({3, 0, 7});  // the first option adds a fixed amount, the second one a percentage
   const ItemData helm = rewards->GenerateItem(1, 1, 0);
   EXPECT_EQ(helm.optionTypes.Items(), (Codes{3, 0, -1}));
@@ -130,7 +133,7 @@ TEST_F(GenerationTest, TheFirstDaysItemsAreStillMade) {
   EXPECT_EQ(helm.optionUnits.Items(), (Codes{0, 1, -1}));
 }
 
-TEST_F(GenerationTest, OptionsGrowAsTheirRarenessSays) {
+TEST_F(GenerationTest, TheOptionBonusPerLevelDependsOnTheRareness) {
   struct Case {
     int rare, option, index;
     float term;
@@ -142,7 +145,7 @@ TEST_F(GenerationTest, OptionsGrowAsTheirRarenessSays) {
 }
 
 // An old version raised one relic's second option wrongly. Each installation corrects it once.
-TEST_F(GenerationTest, TheHeartstrikerIsMendedOnce) {
+TEST_F(GenerationTest, AWrongOptionOfAnOldRelicIsCorrectedOnce) {
   GameData record;
   record.itemDataList.push_back({.itemClass = 1015,
                                  .itemLevel = 40,
@@ -162,7 +165,7 @@ TEST_F(GenerationTest, TheHeartstrikerIsMendedOnce) {
   EXPECT_EQ(Inventory::Instance()->itemDatas[0].optionBonusValues.Items(), (Values{1, 1, 1}));
 }
 
-TEST_F(GenerationTest, AnOptionReadsAsItsLevelMadeIt) {
+TEST_F(GenerationTest, TheTextOfAnOptionIncludesTheBonusFromLevels) {
   EXPECT_EQ(GetOptionDetail(10, 0, 1), "10%");
   EXPECT_EQ(GetOptionDetail(10, 2.5f, 1), "12.5(+2.5)%");
   EXPECT_EQ(GetOptionDetailShort(10, 2.5f, 0), "12.5");
@@ -176,11 +179,11 @@ TEST_F(GenerationTest, AnOptionReadsAsItsLevelMadeIt) {
                          .optionTypes = {9, -1, -1},
                          .optionValues = {100, -1, -1},
                          .optionBonusValues = {20, 0, 0}};
-  EXPECT_EQ(OptionOf(scepter, 0).value, "128.2(+28.2)") << "mithril keeps pace with the player";
+  EXPECT_EQ(OptionOf(scepter, 0).value, "128.2(+28.2)") << "the mithril option grows with the player's level";
   EXPECT_EQ(OptionOf(scepter, 0).shortValue, "128");
 }
 
-TEST_F(GenerationTest, ARewardOfItemsIsOwnedAndSaved) {
+TEST_F(GenerationTest, RewardedItemsAreSavedAtOnce) {
   Grant(std::array<Reward, 3>{
       {{RewardKind::Item, 2, 201, 3}, {RewardKind::Item, 1, 1010}, {RewardKind::GuardianStone, 3, 4, 5}}});
   const GameData stored = Stored();

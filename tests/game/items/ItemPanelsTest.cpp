@@ -77,7 +77,7 @@ class ItemPanelsTest : public PanelTest {
 };
 
 // The list scrolls back to its top and creates rows on the way: these must not show items of the old kind.
-TEST_F(ItemPanelsTest, AListThatWasScrolledGoesOnWithAnotherKind) {
+TEST_F(ItemPanelsTest, AScrolledListShowsOnlyTheNewlySelectedKind) {
   Play(RecordWithSmith());
   constexpr int kSwords = 30;
   for (int i = 0; i < kSwords; i++) AddItem(100, 2);
@@ -88,7 +88,7 @@ TEST_F(ItemPanelsTest, AListThatWasScrolledGoesOnWithAnotherKind) {
   EXPECT_TRUE(bag->list->Shown().empty());
 }
 
-TEST_F(ItemPanelsTest, TheListScrollsInThePictureOfASale) {
+TEST_F(ItemPanelsTest, TheListCanScrollInTheFrameOfASale) {
   Play(RecordWithSmith());
   constexpr int kSwords = 90;
   for (int i = 0; i < kSwords; i++) AddItem(100, 0);
@@ -101,7 +101,7 @@ TEST_F(ItemPanelsTest, TheListScrollsInThePictureOfASale) {
 }
 
 // A slow frame can get two inputs at once: a double click on "OK", or a click and a turn of the wheel.
-TEST_F(ItemPanelsTest, TheListAnswersInThePictureOfASaleThatWasAskedFor) {
+TEST_F(ItemPanelsTest, TheListAcceptsAClickInTheFrameOfASale) {
   Play(RecordWithSmith());
   const int mythic = AddItem(100, 3), common = AddItem(100, 0);
   OpenPanel(smith);
@@ -114,8 +114,8 @@ TEST_F(ItemPanelsTest, TheListAnswersInThePictureOfASaleThatWasAskedFor) {
   EXPECT_EQ(smith->list->Shown(), std::vector{common});
 }
 
-// Wears, upgrades, combines, sells and fuses items. After a restart, everything is as before.
-TEST_F(ItemPanelsTest, ADayAtTheSmith) {
+// Guardian stones are fused, too. After a restart, everything is as before.
+TEST_F(ItemPanelsTest, ItemsCanBeWornUpgradedFusedAndSold) {
   Play(RecordWithSmith());
   const int sword = AddItem(100, 2);
   std::vector<int> shields, junk;
@@ -128,10 +128,11 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   Pass(0.5f);
   Choose(*bag->list, sword);
   EXPECT_NE(bag->statChanges[0].newValue->Text(), bag->statChanges[0].currentValue->Text())
-      << "what it would change";
+      << "the panel must show how the sword would change the hero's stats";
   Press(bag->wear);
   EXPECT_EQ(WornBy(kTanker, kWeaponSlot)->itemIdx, sword);
-  EXPECT_GT(units->heroTroop[4]->Get<StatController>()->finalDamage, damage) << "he fights with it at once";
+  EXPECT_GT(units->heroTroop[4]->Get<StatController>()->finalDamage, damage)
+      << "the hero's unit must use the new sword at once";
   Press(bag->closeBtn);
 
   OpenPanel(smith);
@@ -142,14 +143,14 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
 
   Press(smith->modeButton);
   Pass(0.1f);
-  ASSERT_EQ(smith->list->Shown().size(), 1u) << "one for a complete group";
+  ASSERT_EQ(smith->list->Shown().size(), 1u) << "a group of equal items is listed as one item";
   Choose(*smith->list, smith->list->Shown().front());
   Press(smith->fusion.fuse);
   Pass(0.3f);
   const ItemData made = owned->itemDatas.back();
   EXPECT_EQ(std::pair(made.itemClass, made.rareness), std::pair(501, 2));
   EXPECT_EQ(wallet->gem, 950);
-  EXPECT_TRUE(owned->FindItem(shields[4])) << "the highest level is spared";
+  EXPECT_TRUE(owned->FindItem(shields[4])) << "the equal item with the highest level must be kept";
   Pass(2.5f);
   Press(smith->result.close);
   Press(smith->modeButton);
@@ -160,7 +161,7 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
     Choose(*smith->list, item);
     for (int click = 0; click < 2; ++click) Press(smith->sell);
     Pass(0.1f);
-    EXPECT_EQ(wallet->mithril, before + 1080) << "a double click sells no neighbour";
+    EXPECT_EQ(wallet->mithril, before + 1080) << "a double click must not sell the next item, too";
   }
   EXPECT_EQ(owned->itemDatas.size(), 3u);
   Press(smith->closeBtn);
@@ -185,7 +186,7 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
 
 // The second click counts as a double click and sells nothing. Each further click sells an item, but no rarer
 // one.
-TEST_F(ItemPanelsTest, AQuickRowOfClicksSellsAllButOneUntilARarerItem) {
+TEST_F(ItemPanelsTest, QuickClicksOnSellStopAtARarerItem) {
   Play(RecordWithSmith());
   const int first = AddItem(501, 1);
   for (int i = 0; i < 5; ++i) AddItem(501, 1);
@@ -225,24 +226,24 @@ TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
   wallet->SetGem(0);
   Press(smith->fusion.fuse);
   Pass(0.1f);
-  EXPECT_TRUE(dialogs->OkCancelDialog->object->IsActive()) << "the way to the store";
+  EXPECT_TRUE(dialogs->OkCancelDialog->object->IsActive()) << "a dialog must lead to the store for gems";
   EXPECT_EQ(owned->itemDatas.size(), 6u);
 }
 
-TEST_F(ItemPanelsTest, WhoHasNoSmithCanBuyOneFromTheBag) {
+TEST_F(ItemPanelsTest, TheSmithBuildingCanBeBoughtFromTheSmithPanel) {
   GameData record = RecordWithSmith();
   record.buildingDataList[building::Smith].isHave = false;
   Play(record);
   OpenPanel(smith);
   Press(smith->buySmithBuildingButton);
   Pass(0.5f);
-  Press(TownPanels::Instance().BuyBuildingBtn);  // lies above the bag
+  Press(TownPanels::Instance().BuyBuildingBtn);  // in front of the smith panel
   Pass(0.5f);
   EXPECT_TRUE(OwnedBuildings::Instance().Owns(building::Smith));
   EXPECT_FALSE(smith->buySmithBuildingButton->object->IsActive());
 }
 
-TEST_F(ItemPanelsTest, AHerosSheetLeadsToHisBag) {
+TEST_F(ItemPanelsTest, AnItemSlotInTheHeroDetailsOpensTheBag) {
   Play(RecordWithSmith());
   AddItem(502, 3);
   Press(*hud->TroopArrangementBtn);
@@ -259,7 +260,7 @@ TEST_F(ItemPanelsTest, AHerosSheetLeadsToHisBag) {
   EXPECT_FALSE(bag->IsOpen());
 }
 
-TEST_F(ItemPanelsTest, TheBagShowsTheBestThatHeCanWearFirst) {
+TEST_F(ItemPanelsTest, TheBagPreselectsTheBestUnwornItem) {
   Play(RecordWithSmith());
   AddItem(100, 0, 9);
   const int best = AddItem(101, 2, 2), taken = AddItem(101, 3);
@@ -269,7 +270,7 @@ TEST_F(ItemPanelsTest, TheBagShowsTheBestThatHeCanWearFirst) {
   EXPECT_EQ(bag->ChosenItem(), best);
 }
 
-TEST_F(ItemPanelsTest, TheBagOffersOnlyWhatItShows) {
+TEST_F(ItemPanelsTest, TheBagOffersToWearOnlyListedItems) {
   Play(RecordWithSmith());
   AddItem(100, 0);
   const int rare = AddItem(101, 2);
@@ -281,12 +282,12 @@ TEST_F(ItemPanelsTest, TheBagOffersOnlyWhatItShows) {
   EXPECT_FALSE(bag->wear->object->IsActive());
 }
 
-TEST_F(ItemPanelsTest, AnItemAndItsWearerKnowEachOther) {
+TEST_F(ItemPanelsTest, EquippingUpdatesBothTheItemAndTheHero) {
   Play(RecordWithSmith());
   const int first = AddItem(100, 0), second = AddItem(101, 0);
   EquipItem(kWeaponSlot, first, kTanker);
   EquipItem(kWeaponSlot, second, kTanker);
-  EXPECT_EQ(owned->FindItem(first)->heroIdx, -1) << "replaced without a question";
+  EXPECT_EQ(owned->FindItem(first)->heroIdx, -1) << "the first sword must be replaced without a question";
   EquipItem(kWeaponSlot, first, kOther);
 
   EquipItem(kWeaponSlot, first, kTanker);
@@ -304,9 +305,9 @@ TEST_F(ItemPanelsTest, AnItemAndItsWearerKnowEachOther) {
   EXPECT_EQ(owned->FindItem(first)->heroIdx, -1);
 }
 
-// The tab of worn items shows them all, whatever their rareness. A rareness tab then leads back to the kind
-// that was shown before.
-TEST_F(ItemPanelsTest, TheSmithFindsWhatIsWorn) {
+// The filter for worn items shows them all, whatever their rareness. A rareness tab then leads back to the
+// kind that was shown before.
+TEST_F(ItemPanelsTest, EachFilterOfTheSmithPanelListsItsItems) {
   Play(RecordWithSmith());
   const int worn = AddItem(100, 0), free = AddItem(100, 2), bow = AddItem(200, 2);
   Wear(kTanker, kWeaponSlot, worn);
@@ -322,8 +323,7 @@ TEST_F(ItemPanelsTest, TheSmithFindsWhatIsWorn) {
   EXPECT_EQ(smith->list->Shown(), (std::vector{worn, free, bow}));
 }
 
-// A mythic item that is worn is sold only after two questions.
-TEST_F(ItemPanelsTest, AWornMythicItemCanBeSold) {
+TEST_F(ItemPanelsTest, AWornMythicItemIsSoldOnlyAfterTwoQuestions) {
   Play(RecordWithSmith());
   const int sword = AddItem(100, 3);
   Wear(kTanker, kWeaponSlot, sword);
@@ -337,7 +337,7 @@ TEST_F(ItemPanelsTest, AWornMythicItemCanBeSold) {
   EXPECT_EQ(roster->heroDatas[kTanker].items[kWeaponSlot], -1);
 }
 
-TEST_F(ItemPanelsTest, AWearerFeelsWhatBecomesOfHisItemAtOnce) {
+TEST_F(ItemPanelsTest, UpgradingOrSellingAWornItemChangesTheHerosStatsAtOnce) {
   Play(RecordWithSmith());
   const auto* fighter = units->heroTroop[4]->Get<StatController>();
   const float bare = fighter->finalDamage;
@@ -353,7 +353,7 @@ TEST_F(ItemPanelsTest, AWearerFeelsWhatBecomesOfHisItemAtOnce) {
   EXPECT_LT(CombatPower::Instance().FrontCombatpower2, power);
 }
 
-TEST_F(ItemPanelsTest, TheBagAndTheSheetNameTheSameArmor) {
+TEST_F(ItemPanelsTest, TheBagAndTheHeroDetailsShowTheSameArmor) {
   constexpr int kMage = 19;
   Play(RecordWithSmith());
   ASSERT_EQ(kCastleParty.StatsOf(kMage).finalArmor, 4.5f);
@@ -364,7 +364,7 @@ TEST_F(ItemPanelsTest, TheBagAndTheSheetNameTheSameArmor) {
   EXPECT_EQ(bag->statChanges[3].currentValue->Text(), "5");
 }
 
-TEST_F(ItemPanelsTest, PricesFollowLevelRarenessAndSavings) {
+TEST_F(ItemPanelsTest, ItemPricesDependOnLevelRarenessAndDiscountStat) {
   Play(RecordWithSmith());
   struct Case {
     int level, rareness, saving, upgrade, sale;
@@ -379,7 +379,7 @@ TEST_F(ItemPanelsTest, PricesFollowLevelRarenessAndSavings) {
   }
 }
 
-TEST_F(ItemPanelsTest, TenLevelsAtOnceStopShortOfTheLast) {
+TEST_F(ItemPanelsTest, TheTenLevelButtonIsHiddenNearTheMaximumLevel) {
   Play(RecordWithSmith());
   const int sword = AddItem(100, 0);
   OpenPanel(smith);
@@ -395,7 +395,7 @@ TEST_F(ItemPanelsTest, TenLevelsAtOnceStopShortOfTheLast) {
   Press(ten->object->Get<engine::Button>());
   EXPECT_EQ(owned->FindItem(sword)->itemLevel, 99);
   for (int i = 0; i < 2; ++i) Press(smith->upgrade);
-  EXPECT_FALSE(ten->IsShown()) << "no price for levels that don't exist";
+  EXPECT_FALSE(ten->IsShown()) << "ten more levels would exceed the maximum";
   EXPECT_EQ(owned->FindItem(sword)->itemLevel, 100);
 }
 
@@ -409,7 +409,7 @@ TEST_F(ItemPanelsTest, WornStonesAreNeverFusedOrSold) {
   EXPECT_EQ(wallet->gem, 1000);
   const std::vector<ItemData> listed = DisplayedStoneList();
   ASSERT_EQ(listed.size(), 5u);
-  EXPECT_EQ(listed[3].heroIdx, -1) << "one free stone stands for all, after the worn";
+  EXPECT_EQ(listed[3].heroIdx, -1) << "the unworn stones are listed as one, after the worn ones";
   const float before = wallet->mithril;
   for (int i = 0; i < 9; i++) EXPECT_TRUE(SellStone(0, 0));
   EXPECT_FALSE(SellStone(0, 0));

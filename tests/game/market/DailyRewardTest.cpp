@@ -7,7 +7,7 @@
 namespace drask {
 namespace {
 
-TEST_F(WholeGame, TheCalendarGivesOnceADay) {
+TEST_F(WholeGame, TheGiftCalendarGivesOneGiftADay) {
   Open(Day(5));
   world->clock.wall = [this] { return std::chrono::system_clock::from_time_t(now); };
   SetDailyRewardPanel* panel = PanelOf<SetDailyRewardPanel>();
@@ -21,11 +21,11 @@ TEST_F(WholeGame, TheCalendarGivesOnceADay) {
   for (int day = 2; day <= 7; ++day) {
     now += 24 * 3600;
     panel->Claim();
-    EXPECT_EQ(panel->Checks[4]->IsActiveSelf(), day == 5) << "the full page stays for the day";
+    EXPECT_EQ(panel->Checks[4]->IsActiveSelf(), day == 5) << "a full page stays until the next day";
   }
   const int wonDay = 5 * 250;
   EXPECT_EQ(Wallet::Instance().mithril, mithril + wonDay + 3 * wonDay + wonDay)
-      << "the last on the next page";
+      << "two gifts of the first page and one of the second";
   EXPECT_EQ(boxes.numUniqueBox, unique + 2);
   EXPECT_EQ(panel->Days[0]->Text(), "Day 6");
   EXPECT_TRUE(panel->Checks[1]->IsActiveSelf());

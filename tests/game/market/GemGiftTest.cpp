@@ -7,17 +7,17 @@ namespace {
 
 using GemGiftTest = SessionTest;
 
-TEST_F(GemGiftTest, ComesWithADayWonAfterTenMinutes) {
+TEST_F(GemGiftTest, TheGemGiftIsOfferedAfterTenMinutesAndAWonDay) {
   Start();
   GemGift& gift = *GemGift::Instance();
   Pass(590);
   GameSignals::Instance().dayWon.Call(3);
   EXPECT_FALSE(gift.IsOffered());
   Pass(11);
-  EXPECT_FALSE(gift.IsOffered()) << "no day was won since";
+  EXPECT_FALSE(gift.IsOffered()) << "no day was won since the ten minutes ended";
   levels->SetDay(9);
   GameSignals::Instance().dayWon.Call(8);
-  EXPECT_FALSE(gift.IsOffered()) << "that day has something to explain";
+  EXPECT_FALSE(gift.IsOffered()) << "nothing is offered on a day with a tutorial lesson";
   levels->SetDay(10);
   GameSignals::Instance().dayWon.Call(9);
   ASSERT_TRUE(gift.IsOffered());

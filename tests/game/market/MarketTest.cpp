@@ -79,7 +79,7 @@ TEST_F(MarketTest, APriceIsNamedBeforeItIsPaid) {
   EXPECT_EQ(PanelOf<BuyPanel>()->BuyContents->Text(), "Would you like to buy Novice Package for 4.99?");
 }
 
-TEST_F(MarketTest, TheQuestionTellsHowMuchThereIs) {
+TEST_F(MarketTest, ThePurchaseQuestionNamesTheAmount) {
   Open(300);
   for (const auto& [rewardKind, question] :
        {std::pair(Reward{RewardKind::Gem, 550}, "Get Gem x 550 for free?"),
@@ -91,8 +91,8 @@ TEST_F(MarketTest, TheQuestionTellsHowMuchThereIs) {
   }
 }
 
-// Goods for locked modes or for a distant day are not listed, except for the next good of each tab.
-TEST_F(MarketTest, AYoungPlayerSeesWhatIsNear) {
+// The next good of each tab is an exception.
+TEST_F(MarketTest, GoodsForLockedModesOrDistantDaysAreNotListed) {
   Enter(MarketTab::Packages);
   EXPECT_NE(Tile("Novice Package"), nullptr);
   for (const char* name : {"Dungeon Ticket", "Sweeping Ticket", "Bundle"})
@@ -122,7 +122,7 @@ double SellsFor(const Reward& rewardKind, int day) {
 }
 
 // In one evening, a player wins about ten days.
-TEST_F(MarketTest, WhatIsGivenNeverOutweighsWhatIsWon) {
+TEST_F(MarketTest, NoFreeProductIsWorthMoreThanFifteenWonDays) {
   Open();
   constexpr double kMaxDays = 15;
   for (const Ware& ware : Wares()) {
@@ -136,7 +136,7 @@ TEST_F(MarketTest, WhatIsGivenNeverOutweighsWhatIsWon) {
 }
 
 // Goods are free: without limits, the player would have everything on the first day.
-TEST_F(MarketTest, AGoodIsTakenOnceADayAndNotTooEarly) {
+TEST_F(MarketTest, AFreeProductIsGivenOnceADayAndNotTooEarly) {
   Enter(MarketTab::Currencies);
   world->services->store.allowsOnlyOneProductADay = true;
   const auto now = std::make_shared<std::chrono::system_clock::time_point>(std::chrono::system_clock::now());
@@ -149,7 +149,7 @@ TEST_F(MarketTest, AGoodIsTakenOnceADayAndNotTooEarly) {
     if (PanelOf<BuyPanel>()->IsOpen()) Accept();
     return wallet->gem;
   };
-  EXPECT_EQ(take(), 0) << "on day 5";
+  EXPECT_EQ(take(), 0) << "day 5 is too early";
   PlayerProgress::Instance().SetDay(gems->fromDay);
   EXPECT_EQ(take(), 100);
   EXPECT_EQ(take(), 100);
@@ -175,7 +175,7 @@ TEST_F(MarketTest, TheStoreGivesOneProductADay) {
   const int hero = market->cardOffer.Hero();
   while (market->cardOffer.Hero() == hero) market->cardOffer.Renew();  // with the daily reward
   market->cardOffer.Buy();
-  EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen()) << "another hero's cards are another gift";
+  EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen()) << "another hero's cards are another product";
   EXPECT_FALSE(HasFreeProduct(MarketTab::Currencies));
   EXPECT_THAT(std::string(market->freeProductNote->Text()), testing::HasSubstr("tomorrow"));
   BuyProduct(ProductId::JokerPack0);
@@ -184,7 +184,7 @@ TEST_F(MarketTest, TheStoreGivesOneProductADay) {
   *today += std::chrono::hours(24);
   Pass(0.1f);
   EXPECT_THAT(std::string(market->freeProductNote->Text()), testing::HasSubstr("you choose"))
-      << "over midnight";
+      << "the note must change at midnight";
   BuyProduct(ProductId::JokerPack0);
   Accept();
   EXPECT_EQ(wallet->heroJokerCard, 10);
@@ -193,7 +193,7 @@ TEST_F(MarketTest, TheStoreGivesOneProductADay) {
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen());
 }
 
-TEST_F(MarketTest, AFreeProductIsPromisedOnlyWhereItCanBeTaken) {
+TEST_F(MarketTest, AMarketTabAnnouncesAFreeProductOnlyIfItHasOne) {
   Enter(MarketTab::Boxes);
   world->services->store.allowsOnlyOneProductADay = true;
   const auto promises = [&](int day, MarketTab tab) {
@@ -210,8 +210,8 @@ TEST_F(MarketTest, AFreeProductIsPromisedOnlyWhereItCanBeTaken) {
   EXPECT_TRUE(promises(CardOffer::kFromDay, MarketTab::Boxes));
 }
 
-// The dot on the market's button is shown while anything can be taken for free, also the lucky box.
-TEST_F(MarketTest, TheDotStaysWhileAnythingIsToBeHad) {
+// The lucky box counts as free, too.
+TEST_F(MarketTest, TheMarketButtonHasADotWhileAnythingIsFree) {
   Enter(MarketTab::Boxes);
   world->services->store.allowsOnlyOneProductADay = true;
   const auto today = std::make_shared<std::chrono::system_clock::time_point>(world->clock.wall());
@@ -225,11 +225,12 @@ TEST_F(MarketTest, TheDotStaysWhileAnythingIsToBeHad) {
   };
   const Case cases[] = {
       {"the lucky box", 9, [] {}, true},
-      {"all is for later", 9, [] { OpenLuckyBox(); }, false},
+      {"only offers for later days", 9, [] { OpenLuckyBox(); }, false},
       {"a ware", 10, [] {}, true},
       {"anything", CardOffer::kFromDay, [] {}, true},
       {"more cards of the hero chosen", CardOffer::kFromDay, takeCards, true},
-      {"his last cards", CardOffer::kFromDay, [&] { takeCards(), takeCards(); }, false},
+      {"all cards of the chosen hero were taken", CardOffer::kFromDay, [&] { takeCards(), takeCards(); },
+       false},
       {"tomorrow", CardOffer::kFromDay, [&] { *today += std::chrono::hours(24); }, true},
       {"another gift was chosen", CardOffer::kFromDay,
        [this] {
@@ -249,7 +250,7 @@ TEST_F(MarketTest, TheDotStaysWhileAnythingIsToBeHad) {
 }
 
 // An accelerator changes no balance: the panel must refresh because of the purchase itself.
-TEST_F(MarketTest, TheQuestionNamesTheDailyLimitAndAllOffersCloseAfterIt) {
+TEST_F(MarketTest, TheDailyLimitIsAnnouncedAndClosesAllOtherOffers) {
   Enter(MarketTab::Currencies);
   world->services->store.allowsOnlyOneProductADay = true;
   PlayerProgress::Instance().SetDay(30);
@@ -271,8 +272,8 @@ TEST_F(MarketTest, TheQuestionNamesTheDailyLimitAndAllOffersCloseAfterIt) {
   EXPECT_EQ(open(), 0);
 }
 
-// The buttons do nothing while the store is locked.
-TEST_F(MarketTest, TheBalancesLeadToTheStore) {
+// The buttons do nothing while the market is locked, and in a battle.
+TEST_F(MarketTest, PressingTheMithrilOrGemBalanceOpensTheMarket) {
   const auto opensStore = [&](const char* buttonName) {
     engine::Object* plate = world->FindByName(buttonName);
     if (!plate || !plate->IsActive()) return false;
@@ -291,12 +292,12 @@ TEST_F(MarketTest, TheBalancesLeadToTheStore) {
   Press(hud->WaveStartBtn);
   Pass(1);
   ASSERT_TRUE(battles->Running());
-  EXPECT_FALSE(opensStore("BuyDiaPageBtn")) << "in a battle";
+  EXPECT_FALSE(opensStore("BuyDiaPageBtn")) << "the market opened in a battle";
 }
 
-// On any day, and also after today's product was taken: the store offers the missing good, or tells when it
-// will.
-TEST_F(MarketTest, WhoIsSentToTheStoreFindsWhatHeLacks) {
+// Also after today's product was taken. For tickets and energy, an offer that becomes available later is
+// enough.
+TEST_F(MarketTest, TheMarketIsSuggestedOnlyIfItOffersTheMissingCurrency) {
   constexpr std::pair<Currency, Feature> kUses[] = {
       {Currency::Mithril, Feature::Market},          {Currency::Gem, Feature::Market},
       {Currency::MythicStone, Feature::Fusion},      {Currency::JokerCard, Feature::Market},
@@ -343,7 +344,7 @@ TEST_F(MarketTest, WhoIsSentToTheStoreFindsWhatHeLacks) {
     }
 }
 
-TEST_F(MarketTest, SeveralAreNamedSo) {
+TEST_F(MarketTest, RewardNamesArePluralForAmountsAboveOne) {
   Open();
   using enum RewardKind;
   for (const RewardKind rewardKind :
@@ -355,7 +356,7 @@ TEST_F(MarketTest, SeveralAreNamedSo) {
   EXPECT_EQ(SingularOrPluralNameOf({Mithril, 3'000}), "Mithril");
 }
 
-TEST_F(MarketTest, WhoLacksACurrencyIsLedToItsOffers) {
+TEST_F(MarketTest, TheMarketOpensAtTheOfferOfAMissingCurrency) {
   GameData record = Day(400);
   record.frontTroopLevel = 100;  // energy is of use
   Open(record);
@@ -384,16 +385,17 @@ TEST_F(MarketTest, WhoLacksACurrencyIsLedToItsOffers) {
   }
 }
 
-// The message names the missing ticket, also after today's product was taken. Golden tickets are sold late.
-TEST_F(MarketTest, AMissingTicketIsCalledByItsName) {
+// The message is the same after today's product was taken. Golden tickets are offered only late in the game.
+TEST_F(MarketTest, TheNotEnoughMessageNamesTheMissingTicket) {
   Open(400);
   world->services->store.allowsOnlyOneProductADay = true;
   EXPECT_FALSE(Pay({Currency::BonusTicket, 1}));
-  EXPECT_FALSE(dialogs->OkCancelDialog->object->IsActive()) << "the store has none";
+  EXPECT_FALSE(dialogs->OkCancelDialog->object->IsActive()) << "the market has no golden tickets yet";
   EXPECT_THAT(std::string(dialogs->AlertText->Text()), testing::HasSubstr("found in the dungeons"));
   PlayerProgress::Instance().SetDay(999);
   EXPECT_FALSE(Pay({Currency::BonusTicket, 1}));
-  EXPECT_FALSE(dialogs->OkCancelDialog->object->IsActive()) << "tomorrow";
+  EXPECT_FALSE(dialogs->OkCancelDialog->object->IsActive())
+      << "the market has golden tickets only from the next day on";
   PlayerProgress::Instance().SetDay(1'000);
   BuyProduct(ProductId::JokerPack0);
   Accept();
@@ -409,7 +411,7 @@ TEST_F(MarketTest, AMissingTicketIsCalledByItsName) {
   }
 }
 
-TEST_F(MarketTest, NothingIsOfferedThatNoBattleTakes) {
+TEST_F(MarketTest, TicketsForLockedModesAreNotListed) {
   Enter(MarketTab::Packages);
   EXPECT_NE(Tile("Novice Package"), nullptr);
   EXPECT_EQ(Tile("Sweeping Ticket"), nullptr);
@@ -419,7 +421,7 @@ TEST_F(MarketTest, NothingIsOfferedThatNoBattleTakes) {
     }
 }
 
-TEST_F(MarketTest, TheQuestPassPaysWhatWasKeptBack) {
+TEST_F(MarketTest, TheQuestPassPaysTheStoredRewards) {
   Enter(MarketTab::Packages);
   QuestManager& passRewards = *QuestManager::Instance();
   passRewards.StoredPassDia = 70;
@@ -433,7 +435,7 @@ TEST_F(MarketTest, TheQuestPassPaysWhatWasKeptBack) {
   ReceivedRewardsPanel& gains = *PanelOf<ReceivedRewardsPanel>();
   Press(gains.ok);
   Click(*gains.ok->object);  // many people click everything twice
-  EXPECT_TRUE(gains.IsOpen()) << "ten of thirteen have a place";
+  EXPECT_TRUE(gains.IsOpen()) << "three of the thirteen rewards are shown after the first ten";
   EXPECT_FALSE(gains.slots[3].container->IsActive());
   Press(gains.ok);
   EXPECT_FALSE(gains.IsOpen());
@@ -486,7 +488,7 @@ TEST_F(MarketTest, TheCardOfferGrowsInThreeSteps) {
   EXPECT_EQ(market->cardOffer.Cards(), 16);
 }
 
-TEST_F(MarketTest, AGrownHeroOnOfferSpeaksForHimselfAlone) {
+TEST_F(MarketTest, TheCardOfferIsUnavailableForAHeroWithAllStars) {
   Enter(MarketTab::Boxes);
   const Lang& lang = Lang::Get();
   const std::string name = lang.HeroName(market->cardOffer.Hero());
@@ -501,8 +503,8 @@ TEST_F(MarketTest, AGrownHeroOnOfferSpeaksForHimselfAlone) {
   EXPECT_EQ(Tile(lang.Unavailable())->description->Text(), lang.FullUniqueAndLegendaryDirect());
 }
 
-// If the offer changes while the question is open, the player gets what he was asked about.
-TEST_F(MarketTest, ACardOfferIsFixedByItsQuestion) {
+// The offer may change while the question is open.
+TEST_F(MarketTest, AnAcceptedCardOfferGivesWhatTheQuestionNamed) {
   Enter(MarketTab::Boxes);
   BoxManager& saved = *BoxManager::Instance();
   saved.candidateHeroIdx1 = 27;
@@ -529,7 +531,7 @@ TEST_F(MarketTest, TheLuckyBoxOpensOnceADay) {
 }
 
 // While the list is scrolled, the same tile shows an expensive chest.
-TEST_F(MarketTest, WhatIsFreeStaysSoWhenTheShelfIsScrolled) {
+TEST_F(MarketTest, AFreeOffersPriceKeepsItsColourAfterScrolling) {
   Open(300);
   EnableLuckyBox();
   market = PanelOf<MarketPanel>();
@@ -554,25 +556,25 @@ TEST_F(MarketTest, TenMinersRaiseTheMinesOutput) {
   }
   EXPECT_EQ(Mine::Instance().outputMithril, 10 * 408);
   EXPECT_EQ(wallet->mithril, before + 408 * (2 + 3 + 4 + 5 + 6 + 7 + 8 + 9 + 10))
-      << "each brings a minute's yield";
+      << "each new miner brings the mine's yield of a minute";
   EXPECT_FALSE(mine.rows[0].buy->object->IsActive());
   EXPECT_EQ(Stored().NumMiner, 10);
 }
 
-TEST_F(MarketTest, NoOfferStandsBeforeWhoTriesAgainAtOnce) {
+TEST_F(MarketTest, TheMithrilOfferWaitsUntilNoBattleRuns) {
   LoseADay();
   Press(hud->WaveStartBtn);
   Pass(2);
   ASSERT_TRUE(battles->Running());
   EXPECT_FALSE(world->FindByName("MithrilOffer"));
   game->SaveGame();
-  EXPECT_EQ(Stored().lastMithPromoDay, 500) << "who leaves the game now keeps the chance";
+  EXPECT_EQ(Stored().lastMithPromoDay, 500) << "an offer that was not shown yet stays due after a restart";
   battles->QuitWave();
   Pass(1);
   EXPECT_TRUE(world->FindByName("MithrilOffer"));
 }
 
-TEST_F(MarketTest, NoOfferLiesUnseenBelowTheStore) {
+TEST_F(MarketTest, TheMithrilOfferWaitsUntilTheMarketIsClosed) {
   LoseADay();
   PanelOf<MarketPanel>()->OpenTab(MarketTab::Packages);
   Pass(1);

@@ -57,7 +57,7 @@ class OvernightTest : public WholeGame {
   }
 };
 
-TEST_F(OvernightTest, WhatIsOpenShowsWhatItWouldShowAnew) {
+TEST_F(OvernightTest, OpenPanelsStayUpToDateWhenTheDateChanges) {
   OpenWithAllClaimed(60);
   MarketPanel* market = PanelOf<MarketPanel>();
   const std::pair<const char*, std::function<Panel*()>> panels[] = {
@@ -111,8 +111,8 @@ TEST_F(OvernightTest, TheDailyPrizeThatIsShownIsPaidOnce) {
   }
 }
 
-// The product counts for the day on which the player was asked, as the question said.
-TEST_F(OvernightTest, AnAnswerAfterMidnightLeavesTheNewDaysProduct) {
+// The question says that the product counts for today.
+TEST_F(OvernightTest, AProductAcceptedAfterMidnightCountsForTheDayOfTheQuestion) {
   Open(CardOffer::kFromDay);
   world->services->store.allowsOnlyOneProductADay = true;
   now = now / kDay * kDay + 22 * kHour;
@@ -130,7 +130,7 @@ TEST_F(OvernightTest, AnAnswerAfterMidnightLeavesTheNewDaysProduct) {
   EXPECT_TRUE(HasPurchasedInStoreToday());
 }
 
-TEST_F(OvernightTest, TheAcceleratorsTimeRunsOutInSight) {
+TEST_F(OvernightTest, TheAcceleratorsRemainingTimeIsUpdatedOnScreen) {
   Open(60);
   PlaySpeed::Instance().EarnTimescaler(1);
   PanelOf<MarketPanel>()->OpenTab(MarketTab::Packages);

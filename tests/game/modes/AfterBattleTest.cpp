@@ -122,7 +122,7 @@ class AfterBattleTest : public WholeGame {
   FieldUnits* units = nullptr;
 };
 
-TEST_F(AfterBattleTest, NobodyCarriesAnythingHome) {
+TEST_F(AfterBattleTest, DefendersAreResetAfterEveryBattle) {
   const auto retreat = [] { Battles::Instance().QuitWave(); };
   const auto lose = [this] {
     Battles::Instance().GameOver();
@@ -176,14 +176,14 @@ TEST_F(AfterBattleTest, NobodyCarriesAnythingHome) {
     Pass(1);
     ASSERT_FALSE(battles->Running());
     ExpectFresh();
-    EXPECT_EQ(hud->DifficultySlider->Value(), levels->GetDay());  // the next battle is today's again
+    EXPECT_EQ(hud->DifficultySlider->Value(), levels->GetDay());  // the slider shows the current day again
     ViewChanges::Instance().MoveToCastleDirectForPanel(0);
     Pass(8);
   }
 }
 
-// A retreat ends attacks that have begun, sounds that are still to come, and damage numbers.
-TEST_F(AfterBattleTest, ARetreatIsFollowedBySilence) {
+// Also the sounds of attacks that have already begun.
+TEST_F(AfterBattleTest, ARetreatCancelsPendingSoundsAndDamageNumbers) {
   std::vector<std::string> heard;
   engine::AudioOutput::SetDevice(std::make_unique<SoundRecorder>(heard));
   for (int round = 0; round < 3; ++round) {
@@ -208,7 +208,7 @@ TEST_F(AfterBattleTest, ARetreatIsFollowedBySilence) {
 }
 
 // Dust, crystals and stars come out of a dead enemy a moment later, and fly for longer than a retreat takes.
-TEST_F(AfterBattleTest, NothingRisesFromTheGrassAfterARetreat) {
+TEST_F(AfterBattleTest, ParticlesOfADeadEnemyEndWithARetreat) {
   constexpr glm::vec3 kPosition{0, 0, 60};
   Object& bird = world->Root().AddChild("Bird");
   bird.SetPosition(kPosition + glm::vec3(0, 15, -5));
@@ -237,7 +237,7 @@ TEST_F(AfterBattleTest, NothingRisesFromTheGrassAfterARetreat) {
   EXPECT_FALSE(PassUntil([&] { return countParticles() > 0; }, 3));
 }
 
-TEST_F(AfterBattleTest, SoldiersStayAtTheCastleAfterAMarch) {
+TEST_F(AfterBattleTest, SoldiersStayAtTheCastleOnADayAfterAConquest) {
   PrepareStage({StageKind::Conquest, 1});
   battles->Running()->Start();
   Pass(3);

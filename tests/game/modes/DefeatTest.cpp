@@ -28,7 +28,7 @@ class DefeatTest : public WholeGame {
   }
 };
 
-TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
+TEST_F(DefeatTest, ALostDayCanBePlayedAgainWithAnIntactCastle) {
   Open(Day(30));  // the castle is still at its first level
   wallet->EarnGem(7);
   hud->WaveStartBtn->Click();
@@ -37,7 +37,7 @@ TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
   Pass(3);
   ASSERT_TRUE(results->GameOverUI->object->IsActive());
   const CastleManager& castle = *CastleManager::Instance();
-  EXPECT_LT(castle.CastleContainer->Position().y, -1) << "it sinks";
+  EXPECT_LT(castle.CastleContainer->Position().y, -1) << "the lost castle must sink";
   EXPECT_EQ(Stored().gem, 0) << "a lost day saves nothing";
 
   results->GameOverUI->RestartBtn->Click();
@@ -58,7 +58,7 @@ TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
   EXPECT_TRUE(PassUntil([&] { return flow->isGameOver; }, 300));
 }
 
-TEST_F(DefeatTest, TheNextBattleIsSeenFromTheUsualPlace) {
+TEST_F(DefeatTest, ADefeatResetsTheChosenCameraView) {
   Open(Day(30));
   const auto view = [&] {
     hud->WaveStartBtn->Click();
@@ -76,7 +76,7 @@ TEST_F(DefeatTest, TheNextBattleIsSeenFromTheUsualPlace) {
   EXPECT_LT(glm::distance(nextView.second, usualView.second), 0.01f);
 }
 
-TEST_F(DefeatTest, AfterADefeatEverybodyStandsAtHisPostAgain) {
+TEST_F(DefeatTest, AllUnitsReturnToTheirPlacesAfterADefeat) {
   GameData record = Day(60);
   record.castleLevel = record.castleTroopLevel = record.frontTroopLevel = 60;
   for (int hero = 0; hero < 3; hero++) {
@@ -102,7 +102,7 @@ TEST_F(DefeatTest, AfterADefeatEverybodyStandsAtHisPostAgain) {
   EXPECT_TRUE(PassUntil([&] { return unitPositions() == before; }, 30));
 }
 
-TEST_F(DefeatTest, EscapeAnswersNoQuestion) {
+TEST_F(DefeatTest, EscapeClosesTheCheckpointQuestionWithoutStartingABattle) {
   GameData record = Day(60);
   record.infinityCriteria2 = 2;
   Open(record);
@@ -118,7 +118,7 @@ TEST_F(DefeatTest, EscapeAnswersNoQuestion) {
   EXPECT_TRUE(dynamic_cast<InfinityDefense*>(battles->Running()));
 }
 
-TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
+TEST_F(DefeatTest, ALostInfinityRunIsRewardedAndSaved) {
   Open(Day(60));
   QuestManager* quests = QuestManager::Instance();
   quests->QuestDailyIndex = 4;
@@ -143,7 +143,7 @@ TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
   EXPECT_FALSE(battles->Running());
 }
 
-TEST_F(DefeatTest, EachModeFallsInItsOwnWay) {
+TEST_F(DefeatTest, EachBattleModeHasItsOwnDefeatSequence) {
   struct Case {
     const char* command;
     bool isTownDefense, sinks, offersTown;

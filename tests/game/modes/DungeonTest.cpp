@@ -88,7 +88,7 @@ class DungeonTest : public WholeGame {
   DungeonPanel* panel = nullptr;
 };
 
-TEST_F(DungeonTest, MidnightBringsNewTicketsToAnOpenSheet) {
+TEST_F(DungeonTest, AnOpenDungeonPanelShowsTheNewDaysTickets) {
   Begin(0);
   ASSERT_TRUE(Wallet::Instance().UseTicket(DgManager::kTicketsPerDay));
   const engine::Label& tickets = *DgManager::Instance()->TicketText;
@@ -99,7 +99,7 @@ TEST_F(DungeonTest, MidnightBringsNewTicketsToAnOpenSheet) {
 }
 
 // In a dungeon all heroes fight on foot, and beside other heroes than at the castle: both change their stats.
-TEST_F(DungeonTest, ThePartysSheetTellsWhatEachIsWorthThere) {
+TEST_F(DungeonTest, HeroStatsInThePartyPanelMatchThoseInADungeon) {
   constexpr std::array kHeroes{27, 28, 37, 68, 72};
   Begin(0);
   SideParties& party = SideParties::Instance();
@@ -119,14 +119,14 @@ TEST_F(DungeonTest, ThePartysSheetTellsWhatEachIsWorthThere) {
   EXPECT_EQ(actualDamage, shownDamage);
 }
 
-TEST_F(DungeonTest, WhoComesFromHomeComesWithoutAFlash) {
+TEST_F(DungeonTest, ThePartyEntersADungeonWithoutTheTeleportEffect) {
   Begin(0);
   panel->startButton->Click();
   EXPECT_FALSE(PassUntil([&] { return world->FindByName("Arrival") != nullptr; }, 5));
   EXPECT_TRUE(battles->Running());
 }
 
-TEST_F(DungeonTest, MonstersGetUpWhereTheyLay) {
+TEST_F(DungeonTest, EnemiesAppearWithTheReviveAnimation) {
   Begin(0);
   Enter();
   const auto& animator = *spawner->EnemyContainer->Child(2)->Child(0)->Get<engine::Animator>();
@@ -135,7 +135,7 @@ TEST_F(DungeonTest, MonstersGetUpWhereTheyLay) {
   EXPECT_NE(animator.State(), UnitNames::ANIM_REVIVE);
 }
 
-TEST_F(DungeonTest, NobodyIsCalledIntoTheRockBehindAWall) {
+TEST_F(DungeonTest, SummonedUnitsAppearOnlyOnWalkableGround) {
   Begin(0);
   Enter();
   engine::Object& hero = *FieldUnits::Instance().dungeonTroop[0];
@@ -175,7 +175,7 @@ TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {
     KillAll();
     if (level == 1) levels->EarnExp(1e9f);
     Pass(4);
-    EXPECT_EQ(progress->dgLevel, level) << "the way on lies far from the entry";
+    EXPECT_EQ(progress->dgLevel, level) << "the next battle began before the party reached the exit";
     GoToExit();
     if (level == 3) break;
     ASSERT_TRUE(PassUntil([&] { return progress->dgLevel == level + 1; }, 5));
@@ -187,7 +187,8 @@ TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {
   EXPECT_EQ(runs, 1);
   EXPECT_EQ(floors, 1);
   EXPECT_EQ(progress->clearedDg, 2);
-  EXPECT_TRUE(results->ConquerRewardPanel->levelUp->object->IsActive()) << "on the first level";
+  EXPECT_TRUE(results->ConquerRewardPanel->levelUp->object->IsActive())
+      << "the level-up of the first battle must be shown";
   const auto mithril = Wallet::Instance().mithril;
   results->ConquerRewardPanel->CloseBtn->Click();
   EXPECT_EQ(Wallet::Instance().mithril - mithril, 150'000);
@@ -204,7 +205,7 @@ TEST_F(DungeonTest, TheGateOpensOnceTheLastGuardHasFallen) {
     const auto lastGuard = std::prev(guards.end());
     std::for_each(guards.begin(), lastGuard, [](EnemyHpController* guard) { guard->ForceDeath(); });
     Pass(4);
-    EXPECT_FALSE(IsGateOpen()) << "one still stands there";
+    EXPECT_FALSE(IsGateOpen()) << "the gate is open although one enemy is alive";
     (*lastGuard)->ForceDeath();
     Pass(1.5f);
     EXPECT_TRUE(IsGateOpen());
@@ -219,22 +220,22 @@ TEST_F(DungeonTest, TheGateOpensOnceTheLastGuardHasFallen) {
   EXPECT_FALSE(IsGateOpen());
 }
 
-TEST_F(DungeonTest, WhoLeavesOrFallsStandsBeforeTheSheetAgain) {
+TEST_F(DungeonTest, TheDungeonPanelIsOpenAfterARetreatOrADefeat) {
   Begin(1);
   Enter();
   battles->QuitWave();
   ExpectHome();
   Enter();
   for (const auto& hero : FieldUnits::Instance().dungeonTroop) hero->Get<HPController>()->ForceDeath();
-  ASSERT_TRUE(PassUntil([&] { return results->GameOverUI->object->IsActive(); }, 20))
-      << "some rise once more";
+  // Some heroes revive once, which delays the defeat.
+  ASSERT_TRUE(PassUntil([&] { return results->GameOverUI->object->IsActive(); }, 20));
   results->GameOverUI->RestartBtn->Click();
   ExpectHome();
   EXPECT_EQ(Wallet::Instance().dungeonTicket, 1);
   EXPECT_EQ(progress->clearedDg2, 1);
 }
 
-TEST_F(DungeonTest, WhoStandsAtTheExitInTimeGoesOn) {
+TEST_F(DungeonTest, APartyAtTheExitInTimeReachesTheNextBattle) {
   Begin(0);
   Enter();
   Pass(4);  // until all enemies have appeared
@@ -245,10 +246,10 @@ TEST_F(DungeonTest, WhoStandsAtTheExitInTimeGoesOn) {
   Pass(5);
   EXPECT_EQ(progress->dgLevel, 2);
   EXPECT_EQ(Alive(), 5);
-  EXPECT_EQ(spawner->NumDeathEnemy, 0) << "who fell before counts there, too";
+  EXPECT_EQ(spawner->NumDeathEnemy, 0) << "enemies of the previous battle are counted";
 }
 
-TEST_F(DungeonTest, AFingerThatLedToTheExitLeadsNobodyOnBehindIt) {
+TEST_F(DungeonTest, AJoystickHeldSinceThePreviousBattleDoesNotMoveTheParty) {
   Begin(0);
   Enter();
   Pass(4);  // until all enemies have appeared
@@ -265,7 +266,7 @@ TEST_F(DungeonTest, AFingerThatLedToTheExitLeadsNobodyOnBehindIt) {
   EXPECT_EQ(hero.Position(), entry);
 }
 
-TEST_F(DungeonTest, TheNextLevelWaitsForWhoPutTheWindowAway) {
+TEST_F(DungeonTest, TheNextBattleOfAFloorStartsPausedIfTheWindowIsMinimized) {
   Begin(0);
   Enter();
   Pass(4);  // until all enemies have appeared
@@ -279,7 +280,7 @@ TEST_F(DungeonTest, TheNextLevelWaitsForWhoPutTheWindowAway) {
   EXPECT_TRUE(options->OptionPanel->IsActive());
 }
 
-TEST_F(DungeonTest, TheTrialIsWonByTime) {
+TEST_F(DungeonTest, TheTrialIsWonWhenItsTimeIsUp) {
   Begin(2);
   Enter();
   for (const auto& hero : FieldUnits::Instance().dungeonTroop) hero->Get<HPController>()->SetEnabled(false);
@@ -299,7 +300,7 @@ TEST_F(DungeonTest, TheTrialIsWonByTime) {
   EXPECT_EQ(copied->clearedDgInfi, 2);
 }
 
-TEST_F(DungeonTest, EverySpellFallsWhereTheHeroIs) {
+TEST_F(DungeonTest, AllSkillEffectsAppearNearTheHero) {
   constexpr float kFar = 80;
   Begin(0);
   Enter();
@@ -319,7 +320,7 @@ TEST_F(DungeonTest, EverySpellFallsWhereTheHeroIs) {
     }
 }
 
-TEST_F(DungeonTest, TheFortressFallsWithItsCommander) {
+TEST_F(DungeonTest, TheFortressIsWonWhenItsBossIsDead) {
   Begin(3);
   Enter();
   ASSERT_EQ(targets->spawnedBossMobList.size(), 1u);
@@ -328,7 +329,7 @@ TEST_F(DungeonTest, TheFortressFallsWithItsCommander) {
   EXPECT_EQ(progress->clearedDgCommander, 2);
 }
 
-TEST_F(DungeonTest, WhoFallsWithTheCommanderHasWon) {
+TEST_F(DungeonTest, TheFortressIsWonEvenIfThePartyDiesWithTheBoss) {
   Begin(3);
   Enter();
   Pass(1.4f);  // just before the next check whether the party is still alive
@@ -338,7 +339,7 @@ TEST_F(DungeonTest, WhoFallsWithTheCommanderHasWon) {
   EXPECT_EQ(battles->state(), Battle::State::Clear);
 }
 
-TEST_F(DungeonTest, NobodyGoesWithoutHeroesOrTwiceForOneTicket) {
+TEST_F(DungeonTest, StartingADungeonNeedsAPartyAndUsesOneTicket) {
   Begin(0);
   for (int hero = 0; hero < 5; ++hero) SideParties::Instance().UnarrangeDungeonHero(hero);
   panel->startButton->Click();
@@ -353,7 +354,7 @@ TEST_F(DungeonTest, NobodyGoesWithoutHeroesOrTwiceForOneTicket) {
   EXPECT_EQ(Wallet::Instance().dungeonTicket, 2);
 }
 
-TEST_F(DungeonTest, AGoldenTicketPaysForABonusFloorAlone) {
+TEST_F(DungeonTest, ABonusFloorCostsOnlyAGoldenTicket) {
   Begin(0, StageProgress::kFirstBonusFloor);
   panel->startButton->Click();
   Pass(3);
@@ -364,7 +365,7 @@ TEST_F(DungeonTest, AGoldenTicketPaysForABonusFloorAlone) {
   EXPECT_EQ(Wallet::Instance().dungeonTicket, 3);
 }
 
-TEST_F(DungeonTest, ABonusFloorPaysForWhoFellLast) {
+TEST_F(DungeonTest, ABonusFloorPaysForEnemiesKilledInTheLastSecond) {
   Begin(0, StageProgress::kFirstBonusFloor);
   Wallet::Instance().bonusDungeonTicket = 1;
   Enter();
@@ -378,19 +379,19 @@ TEST_F(DungeonTest, ABonusFloorPaysForWhoFellLast) {
 }
 
 // An older game may be restored at any moment, since its copy may arrive late.
-TEST_F(DungeonTest, ARestoredGameGoesOnAtTheCastle) {
+TEST_F(DungeonTest, LoadingABackupInADungeonSwitchesToTheCastle) {
   struct Case {
     const char* moment;
     std::function<void()> go;
   };
-  const Case cases[] = {{"before the sheet", [] {}},
+  const Case cases[] = {{"at the dungeon panel", [] {}},
                         {"on the flight through the portal",
                          [&] {
                            panel->startButton->Click();
                            Pass(0.5f);
                          }},
-                        {"below", [&] { Enter(); }},
-                        {"between two levels", [&] {
+                        {"in the dungeon", [&] { Enter(); }},
+                        {"between two battles", [&] {
                            Enter();
                            KillAll();
                            GoToExit();
@@ -421,7 +422,7 @@ TEST_F(DungeonTest, ARestoredGameGoesOnAtTheCastle) {
     EXPECT_LT(glm::distance(eye, views->CastleAnchor(0)->Position()), 100.0f);
     Press(hud->WaveStartBtn);
     Pass(1);
-    EXPECT_TRUE(battles->Running()) << "the next day can begin";
+    EXPECT_TRUE(battles->Running()) << "the next day must be able to begin";
   }
 }
 

@@ -54,7 +54,7 @@ class MapMarkersTest : public WholeGame {
   StagePanel* stagePanel = nullptr;
 };
 
-TEST_F(MapMarkersTest, MarkersFollowTheRecordBothWays) {
+TEST_F(MapMarkersTest, ConquestMarkersShowWhichStagesAreWonNextOrClosed) {
   for (const int won : {9, 0, 4, kConquests}) {
     OpenMap(Record(120, won));
     for (const MapMarker* marker : map->markers) {
@@ -69,7 +69,7 @@ TEST_F(MapMarkersTest, MarkersFollowTheRecordBothWays) {
   EXPECT_EQ(Marker({StageKind::Conquest, kConquests + 1}).name->Text(), "Coming Soon!");
 }
 
-TEST_F(MapMarkersTest, AnotherPressOnTheListLeadsToTheStage) {
+TEST_F(MapMarkersTest, ASecondPressInTheStageListOpensTheStage) {
   OpenMap(Record(120, 4));
   const auto choose = [&](int number) {
     const auto marker =
@@ -77,27 +77,28 @@ TEST_F(MapMarkersTest, AnotherPressOnTheListLeadsToTheStage) {
     map->stageList->onChoose(static_cast<int>(marker - map->markers.begin()));
   };
   choose(3);
-  EXPECT_FALSE(stagePanel->IsOpen()) << "the map shows where it lies";
+  EXPECT_FALSE(stagePanel->IsOpen()) << "the first press must only show the stage on the map";
   choose(3);
   EXPECT_TRUE(stagePanel->IsOpen());
   stagePanel->Close();
   choose(6);
   choose(6);
-  EXPECT_FALSE(stagePanel->IsOpen()) << "the way there is closed";
+  EXPECT_FALSE(stagePanel->IsOpen()) << "a locked stage was opened";
 }
 
-TEST_F(MapMarkersTest, HuntsOpenWithTheirDay) {
+TEST_F(MapMarkersTest, RaidsAndEventsUnlockOnTheirDay) {
   OpenMap(Record(99));
   EXPECT_TRUE(Opens({StageKind::Raid, 1}));
   stagePanel->Close();
   EXPECT_FALSE(MayEnter({StageKind::Raid, 1}));
-  EXPECT_FALSE(Marker({StageKind::Event, 1}).countdown->IsActive()) << "no countdown leads there";
+  EXPECT_FALSE(Marker({StageKind::Event, 1}).countdown->IsActive())
+      << "a locked event must not show a countdown";
   EXPECT_TRUE(Opens({StageKind::Event, 1}));
   EXPECT_FALSE(MayEnter({StageKind::Event, 1}));
   OpenMap(Record(200));
   EXPECT_TRUE(MayEnter({StageKind::Raid, 2}));
   EXPECT_FALSE(MayEnter({StageKind::Raid, 3}));
-  EXPECT_FALSE(Opens({StageKind::Event, 1})) << "it rests";
+  EXPECT_FALSE(Opens({StageKind::Event, 1})) << "the event opened before its countdown ended";
   AdEnergyHandler::Instance()->mithrilEventCountdown.SetSecondsLeft(0.5);
   Pass(1);
   EXPECT_TRUE(MayEnter({StageKind::Event, 1}));
@@ -120,7 +121,7 @@ TEST_F(MapMarkersTest, OnlyTheNextSiegeCanBeEntered) {
   EXPECT_TRUE(map->pages[WorldMapPanel::Continent].tab->IsSelected());
 }
 
-TEST_F(MapMarkersTest, WhoLacksEnergyStaysOnTheMapAndIsAsked) {
+TEST_F(MapMarkersTest, TheMapOffersEnergyWhenAStageCannotBePaid) {
   OpenMap(Record(200));
   Wallet::Instance().EarnEnergy(-kEnergy);
   ASSERT_TRUE(Opens({StageKind::Raid, 1}));
@@ -133,7 +134,7 @@ TEST_F(MapMarkersTest, WhoLacksEnergyStaysOnTheMapAndIsAsked) {
 }
 
 // At its end, a battle opens the panels again that were open when it began.
-TEST_F(MapMarkersTest, TheMapComesBackAfterEachBattleAndARaidsSheetToo) {
+TEST_F(MapMarkersTest, TheMapReopensAfterABattleAndTheStagePanelAfterARaid) {
   for (const auto& [kind, comesBack] : {std::pair{StageKind::Conquest, false}, {StageKind::Raid, true}}) {
     OpenMap(Record(200));
     ASSERT_TRUE(Opens({kind, 1}));
@@ -152,7 +153,7 @@ TEST_F(MapMarkersTest, TheMapComesBackAfterEachBattleAndARaidsSheetToo) {
 
 // This also holds when the map is opened for the first time, and in a window of any shape. The view never
 // shows anything beyond the map's edges.
-TEST_F(MapMarkersTest, TheNextStageStandsInTheMiddle) {
+TEST_F(MapMarkersTest, TheMapOpensWithTheNextStageInTheMiddle) {
   constexpr int kInTheMiddle = 19;
   const auto expectFrame = [this] {
     ScrollView& view = *map->pages[WorldMapPanel::Continent].view;
@@ -186,7 +187,7 @@ TEST_F(MapMarkersTest, TheNextStageStandsInTheMiddle) {
   }
 }
 
-TEST_F(MapMarkersTest, TheWayHomeLeadsToTheTown) {
+TEST_F(MapMarkersTest, ClosingTheMapLeavesNoPanelOpen) {
   OpenMap(Record(200));
   Press(map->closeBtn);
   EXPECT_FALSE(map->IsOpen());

@@ -111,7 +111,7 @@ TEST_F(MarchTest, OnlyAnOpenStageIsPaidForAndOnlyOnce) {
   EXPECT_TRUE(battles->isWaiting());
 }
 
-TEST_F(MarchTest, WhoLeavesALandAtOnceMayComeBackAtOnce) {
+TEST_F(MarchTest, AStageCanBeEnteredAgainRightAfterARetreat) {
   OpenOnDay(200);
   for (int i = 0; i < 2; ++i) {
     Travel({StageKind::Raid, 1});
@@ -124,7 +124,7 @@ TEST_F(MarchTest, WhoLeavesALandAtOnceMayComeBackAtOnce) {
 TEST_F(MarchTest, SkillButtonsComeWithTheStartAndGoWithTheWin) {
   OpenOnDay(60);
   Travel({StageKind::Conquest, 1});
-  EXPECT_FALSE(skillPanels->SkillPanelRight->IsActive()) << "the start button lies there";
+  EXPECT_FALSE(skillPanels->SkillPanelRight->IsActive()) << "the skill buttons cover the start button";
   if (DialogManager::Instance()->DialoguePanel->IsActive()) DialogManager::Instance()->QuitDialog();
   Press(*AwayBattleScreen::Instance()->start);
   EXPECT_TRUE(skillPanels->SkillPanelRight->IsActive());
@@ -132,7 +132,7 @@ TEST_F(MarchTest, SkillButtonsComeWithTheStartAndGoWithTheWin) {
   EXPECT_FALSE(skillPanels->SkillPanelRight->IsActive());
 }
 
-TEST_F(MarchTest, SoldiersWhoRestedAtHomeFightWhomTheyMeet) {
+TEST_F(MarchTest, SoldiersThatWaitedAtTheCastleFightInAConquest) {
   OpenOnDay(60, 2);
   Pass(8);  // the soldiers stand in their places and wait for orders
   March({StageKind::Conquest, 3});
@@ -147,7 +147,7 @@ TEST_F(MarchTest, SoldiersWhoRestedAtHomeFightWhomTheyMeet) {
       25));
 }
 
-TEST_F(MarchTest, NobodyLeapsIntoFormation) {
+TEST_F(MarchTest, SoldiersWalkIntoFormationWithoutJumps) {
   constexpr float kRun = 1.5f;
   OpenOnDay(60);
   FrontTroop::Instance().SetSavedFrontTroop2(60);  // the soldiers come out of the gate again
@@ -156,16 +156,16 @@ TEST_F(MarchTest, NobodyLeapsIntoFormation) {
   const glm::vec3 before = soldier.Get<TankerMoveController>()->originPos;
   PanelOf<LineUp>()->FormationChange(2);
   Pass(0.2f);
-  EXPECT_NE(soldier.Get<TankerMoveController>()->originPos, before) << "he is on the way, and goes elsewhere";
+  EXPECT_NE(soldier.Get<TankerMoveController>()->originPos, before) << "the soldier must get a new place";
   Press(hud->WaveStartBtn);
-  EXPECT_LT(LongestStep(7), kRun) << "a day begins while they come out";
+  EXPECT_LT(LongestStep(7), kRun) << "a soldier jumped when a day began";
   OpenOnDay(120);
   Travel({StageKind::Raid, 1});
   Press(*AwayBattleScreen::Instance()->start);
-  EXPECT_LT(LongestStep(7), kRun) << "a raid begins as soon as it may";
+  EXPECT_LT(LongestStep(7), kRun) << "a soldier jumped when a raid began";
 }
 
-TEST_F(MarchTest, WhoWaitsAtHomeIsNotPushedFromHisPlace) {
+TEST_F(MarchTest, HeroesWaitingAtTheCastleAreNotPushedFromTheirPlaces) {
   GameData record = Day(250);
   record.frontTroopLevel = 250;
   record.FormType = 3;  // the heroes stand between the gate and the soldiers
@@ -181,7 +181,7 @@ TEST_F(MarchTest, WhoWaitsAtHomeIsNotPushedFromHisPlace) {
   }
 }
 
-TEST_F(MarchTest, NobodySleepsWhoArrivesAsTheBattleBegins) {
+TEST_F(MarchTest, SoldiersThatArriveAsABattleBeginsCanMove) {
   OpenOnDay(120);
   for (float start = 1; start < 3; start += 0.05f) {
     FrontTroop::Instance().SetSavedFrontTroop2(120);
@@ -189,13 +189,14 @@ TEST_F(MarchTest, NobodySleepsWhoArrivesAsTheBattleBegins) {
     Press(hud->WaveStartBtn);
     Pass(4);
     for (const engine::Object* soldier : FieldUnits::Instance().TroopContainer->Children())
-      EXPECT_TRUE(soldier->Get<TankerMoveController>()->enabled()) << start << " seconds after the first";
+      EXPECT_TRUE(soldier->Get<TankerMoveController>()->enabled())
+          << "battle started " << start << " s after the soldiers came out";
     battles->QuitWave();
     Pass(1);
   }
 }
 
-TEST_F(MarchTest, TheArmyStandsWhereItCheers) {
+TEST_F(MarchTest, SoldiersStandStillWhileTheyCheer) {
   OpenOnDay(60, 2);
   March({StageKind::Conquest, 3});
   ASSERT_TRUE(PassUntil([this] { return battles->state() == Battle::State::SpawnEnd; }, 20));
@@ -205,7 +206,7 @@ TEST_F(MarchTest, TheArmyStandsWhereItCheers) {
   EXPECT_LT(LongestStep(2), 0.01f);
 }
 
-TEST_F(MarchTest, TheCameraComesToRestBesideTheArmy) {
+TEST_F(MarchTest, TheCameraArrivesAtARaidWithoutAJerk) {
   OpenOnDay(120);
   BeginStage({StageKind::Raid, 1});
   ASSERT_TRUE(PassUntil([this] { return battles->isWaiting(); }, 5));
@@ -220,7 +221,7 @@ TEST_F(MarchTest, TheCameraComesToRestBesideTheArmy) {
   }
 }
 
-TEST_F(MarchTest, NoBlowShakesTheViewOfAMarchingArmy) {
+TEST_F(MarchTest, CameraShakeIsOffInConquestsButNotInRaids) {
   const auto trembles = [this] {
     CamShake::Instance()->ShakeShot(0.1f, 1);
     Pass(0.05f);
@@ -235,10 +236,10 @@ TEST_F(MarchTest, NoBlowShakesTheViewOfAMarchingArmy) {
   game->RestartScene();  // as after restoring another save
   EXPECT_TRUE(trembles());
   March({StageKind::Raid, 1});
-  EXPECT_TRUE(trembles()) << "a giant is felt";
+  EXPECT_TRUE(trembles()) << "the camera must shake in a raid";
 }
 
-TEST_F(MarchTest, AConquestIsSafeBeforeItsLastTalkAndPaysMoreOnce) {
+TEST_F(MarchTest, AConquestIsSavedBeforeItsLastDialogAndPaysMoreTheFirstTime) {
   OpenOnDay(60, 2);
   const StageId mine{StageKind::Conquest, 3};
   const Stage stage = StageOf(mine);
@@ -249,7 +250,7 @@ TEST_F(MarchTest, AConquestIsSafeBeforeItsLastTalkAndPaysMoreOnce) {
   ASSERT_TRUE(PassUntil([] { return DialogManager::Instance()->DialoguePanel->IsActive(); }, 10));
   EXPECT_EQ(Stored().conquerClearedAt, 3);
   EXPECT_EQ(Stored().mithril, before + static_cast<float>(stage.firstRewards.front().amount))
-      << "whoever leaves during the talk keeps his win";
+      << "the reward must be stored before the dialog ends";
   EXPECT_EQ(wallet->mithril, before);
   ASSERT_TRUE(PassUntil([] { return DialogManager::Instance()->QuitDialogBtn->object->IsActive(); }, 60));
   engine::Interface::Instance()->BackKey();
@@ -260,7 +261,7 @@ TEST_F(MarchTest, AConquestIsSafeBeforeItsLastTalkAndPaysMoreOnce) {
   EXPECT_EQ(stage.FixedRewards().front().amount, stage.laterRewards.front().amount);
 }
 
-TEST_F(MarchTest, WallHeroesWalkAndStandOnTheWallAgain) {
+TEST_F(MarchTest, WallHeroesFightOnTheFieldInARaidAndReturnToTheWall) {
   OpenOnDay(120);
   const auto tag = [] { return FieldUnits::Instance().heroTroop[0]->tag; };
   ASSERT_EQ(tag(), UnitNames::TAG_CASTLE_HERO);
@@ -272,11 +273,11 @@ TEST_F(MarchTest, WallHeroesWalkAndStandOnTheWallAgain) {
 }
 
 // At home, soldiers' movement is switched off as soon as they stand in their places.
-TEST_F(MarchTest, WhoWaitedAtHomeFightsWithoutDelay) {
+TEST_F(MarchTest, UnitsFightAtOnceWhenARaidStarts) {
   OpenOnDay(120);
   Pass(10);
   Travel({StageKind::Raid, 1});
-  EXPECT_FALSE(Hud::Instance().CommandGo->IsInteractable()) << "nobody leaves before the start";
+  EXPECT_FALSE(Hud::Instance().CommandGo->IsInteractable()) << "the Go command works before the start";
   const engine::Object& archer = *FieldUnits::Instance().heroTroop[0];
   archer.Get<StatController>()->powFinalAttackRange = 1e4f;
   Press(*AwayBattleScreen::Instance()->start);
@@ -292,10 +293,10 @@ TEST_F(MarchTest, WhoWaitedAtHomeFightsWithoutDelay) {
     EXPECT_GT(soldier->Position().z, mover.originPos.z + 3);
   }
   EXPECT_GT(soldiers, 3);
-  EXPECT_TRUE(archer.Get<TankerMoveController>()->isGo) << "he shoots already, and marches on afterwards";
+  EXPECT_TRUE(archer.Get<TankerMoveController>()->isGo) << "the archer must go on after it has shot";
 }
 
-TEST_F(MarchTest, AutoCastWaitsForTheFirstEnemiesOfADayAlone) {
+TEST_F(MarchTest, AutoCastIsDelayedOnADayButNotInARaid) {
   OpenOnDay(120);
   Options::Instance().isAutoSkillOn = true;
   const auto casts = [] {
@@ -318,7 +319,7 @@ TEST_F(MarchTest, AutoCastWaitsForTheFirstEnemiesOfADayAlone) {
   EXPECT_TRUE(PassUntil(casts, 1.5f));
 }
 
-TEST_F(MarchTest, WhoHasArrivedMayStillLeave) {
+TEST_F(MarchTest, ARaidCanBeLeftBeforeItStarts) {
   OpenOnDay(120);
   Press(hud->GoTownBtn);
   Pass(3);
@@ -329,7 +330,7 @@ TEST_F(MarchTest, WhoHasArrivedMayStillLeave) {
   ExpectArmyHome();
 }
 
-TEST_F(MarchTest, NobodyPaysForAnEventWithoutHeroes) {
+TEST_F(MarchTest, AnEventCannotBeEnteredWithoutHeroes) {
   OpenOnDay(200);
   Roster::Instance().heroDatas[kArcher].placedIdx[0] = -1;
   CastleDeck::Instance().ResetHeroes();
@@ -338,7 +339,7 @@ TEST_F(MarchTest, NobodyPaysForAnEventWithoutHeroes) {
   EXPECT_EQ(Energy(), kEnergy);
 }
 
-TEST_F(MarchTest, ADenLetsOutGroupsWhileItStands) {
+TEST_F(MarchTest, ASpawnPointSpawnsGroupsOnlyWhileItIsActive) {
   OpenOnDay(120);
   March({StageKind::Siege, 1});
   constexpr int kLevel = 321;
@@ -363,7 +364,7 @@ TEST_F(MarchTest, ADenLetsOutGroupsWhileItStands) {
   EXPECT_LE(count(), 2);
 }
 
-TEST_F(MarchTest, ABossCastsOnlyOnceTheFightHasBegun) {
+TEST_F(MarchTest, ABossCastsItsFirstSkillTenSecondsAfterTheStart) {
   OpenOnDay(400);
   Travel({StageKind::Raid, raid::ThunderDragon});
   const auto boss = TargetLists::Instance().spawnedBossMobList.front();
@@ -374,7 +375,7 @@ TEST_F(MarchTest, ABossCastsOnlyOnceTheFightHasBegun) {
   EXPECT_TRUE(PassUntil(casts, 3));
 }
 
-TEST_F(MarchTest, AMercenaryWhoIsStunnedWhenHeShouldWakeLooksAroundAfterwards) {
+TEST_F(MarchTest, AStunnedRaidBossStillWakesUp) {
   OpenOnDay(650);
   Travel({StageKind::Raid, raid::FanaticMercenaries});
   const auto mercenary = TargetLists::Instance().spawnedBossMobList.front();
@@ -383,14 +384,14 @@ TEST_F(MarchTest, AMercenaryWhoIsStunnedWhenHeShouldWakeLooksAroundAfterwards) {
   ASSERT_TRUE(mercenary);
   constexpr float kAcrossTheField = 40;
   const auto& stats = *mercenary->Get<StatController>();
-  ASSERT_LT(stats.detectionRange, kAcrossTheField) << "he still sleeps";
+  ASSERT_LT(stats.detectionRange, kAcrossTheField) << "the mercenary woke up too early";
   mercenary->Get<EnemyStateController>()->Stun(3);
   Pass(4);
   ASSERT_TRUE(mercenary);
   EXPECT_GT(stats.detectionRange, kAcrossTheField);
 }
 
-TEST_F(MarchTest, WhoOutlivesTheLastEnemyForAMomentHasWon) {
+TEST_F(MarchTest, ARaidIsWonEvenIfTheArmyDiesRightAfterTheBoss) {
   OpenOnDay(120);
   March({StageKind::Raid, 1});
   Pass(5);
@@ -402,7 +403,7 @@ TEST_F(MarchTest, WhoOutlivesTheLastEnemyForAMomentHasWon) {
   EXPECT_TRUE(SeesReward());
 }
 
-TEST_F(MarchTest, GoLeadsToTheBuildingThatIsLeft) {
+TEST_F(MarchTest, TheGoCommandLeadsUnitsToTheLastBuilding) {
   OpenOnDay(500, 22);
   March({StageKind::Conquest, 23});
   ASSERT_TRUE(PassUntil([this] { return battles->state() == Battle::State::SpawnEnd; }, 20));
@@ -421,7 +422,7 @@ TEST_F(MarchTest, GoLeadsToTheBuildingThatIsLeft) {
   EXPECT_TRUE(PassUntil([&] { return health.currentHp < health.totalHp; }, 30));
 }
 
-TEST_F(MarchTest, ARaidIsLostWithItsTime) {
+TEST_F(MarchTest, ARaidIsLostWhenItsTimeIsUp) {
   OpenOnDay(120);
   const float before = wallet->mithril;
   March({StageKind::Raid, 1});
@@ -454,7 +455,7 @@ TEST_F(MarchTest, AHatcheryThatFallsJustBeforeTheTimeIsOverIsBeaten) {
   EXPECT_TRUE(SeesReward());
 }
 
-TEST_F(MarchTest, AnEventPaysWhenItsTimeIsOverAndRests) {
+TEST_F(MarchTest, AnEventBattlePaysWhenItsTimeIsUpAndCannotBeRepeatedAtOnce) {
   OpenOnDay(200);
   const StageId digger{StageKind::Event, 1};
   const float before = wallet->mithril;
@@ -464,7 +465,7 @@ TEST_F(MarchTest, AnEventPaysWhenItsTimeIsOverAndRests) {
   const glm::vec3 position = boss.Position();
   boss.Get<EnemyHpController>()->GetTrueDamage(1e6f, 0, false, 0);
   Pass(30);
-  EXPECT_EQ(boss.Position(), position) << "he is too busy to walk";
+  EXPECT_EQ(boss.Position(), position) << "an event's boss must not walk";
   ASSERT_TRUE(PassUntil([this] { return battles->state() == Battle::State::Clear; }, 40));
   const auto earned = std::floor(EventEarnings::Instance().eventMithrilAmount);
   EXPECT_GT(earned, 0);
@@ -482,9 +483,9 @@ TEST_F(MarchTest, AStrongerPartyEarnsMoreAtAnEventWhateverItsSkills) {
   March({StageKind::Event, 1});
   auto& boss = *TargetLists::Instance().spawnedBossMobList.front()->Get<EnemyHpController>();
   const float& earned = EventEarnings::Instance().eventMithrilAmount;
-  constexpr float kPoisonHits = 20, kPoisonPercent = 5;  // of his hit points, in percent
+  constexpr float kPoisonHits = 20, kPoisonPercent = 5;  // of the boss's hit points
   for (int i = 0; i < kPoisonHits; ++i) boss.GetTruePercentDamage(kPoisonPercent, 0, 0);
-  EXPECT_LT(earned, 400'000) << "poison alone must not take all that he has";
+  EXPECT_LT(earned, 400'000) << "poison alone earned too much";
   for (const float atLeast : {1e6f, 1.5e6f, 3e6f}) {
     boss.GetTrueDamage(2.5e6f, 0, false, 0);  // the boss takes three times this damage
     EXPECT_GT(earned, atLeast);
@@ -514,7 +515,7 @@ TEST_F(MarchTest, ASiegeEndsWithItsHatcheryAndPaysDoubleForAnAdvertisement) {
   battles->Running()->ClaimDoubleReward();
   EXPECT_EQ(wallet->mithril, before + 2 * pays);
   ExpectArmyHome();
-  EXPECT_FALSE(IsOpen(first)) << "a hatchery that is gone stays gone";
+  EXPECT_FALSE(IsOpen(first)) << "a won siege can be entered again";
 }
 
 }  // namespace

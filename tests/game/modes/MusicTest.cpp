@@ -117,7 +117,7 @@ class MusicTest : public WholeGame {
   AudioMonitor* monitor = nullptr;
 };
 
-TEST_F(MusicTest, EveryPlaceHasItsOwnAndNoOther) {
+TEST_F(MusicTest, EveryPlaceAndBattlePlaysOnlyItsOwnMusic) {
   struct Case {
     const char* name;
     std::function<void()> begin;
@@ -175,7 +175,7 @@ TEST_F(MusicTest, EveryPlaceHasItsOwnAndNoOther) {
   expectCastle();
 }
 
-TEST_F(MusicTest, TheStoryIsToldByTheFireUntilTheInvadersCome) {
+TEST_F(MusicTest, TheStorysMusicChangesWithItsSecondPage) {
   world->LoadScene(kStoryScene);
   Pass(0.2f);
   const auto* story = world->Find<StoryHandler>();

@@ -91,7 +91,7 @@ class NewModeTest : public WholeGame {
   engine::Ref<IslandBattle> battle;
 };
 
-TEST_F(NewModeTest, ItBringsItsLandAndLeadsBackToItsSheet) {
+TEST_F(NewModeTest, ANewBattleModeUsesItsLandAndReturnsToItsPanel) {
   Begin(90);
   EXPECT_FALSE(panel->IsOpen());
   EXPECT_TRUE(IsGround(kFar));
@@ -101,7 +101,8 @@ TEST_F(NewModeTest, ItBringsItsLandAndLeadsBackToItsSheet) {
   EXPECT_EQ(Formations::Instance().frontTroopCase, kAwayFromCastle);
 
   battle->Start();
-  EXPECT_EQ(targets->spawnedBossMobList.size(), 1u) << "who stood there still does";
+  EXPECT_EQ(targets->spawnedBossMobList.size(), 1u)
+      << "the boss spawned before the start must still be there";
   Pass(2);
   EXPECT_EQ(battle->spawnedGroups, 1);
   EXPECT_EQ(battle->state, Battle::State::Raid);
@@ -121,7 +122,7 @@ TEST_F(NewModeTest, ItBringsItsLandAndLeadsBackToItsSheet) {
   EXPECT_EQ(Formations::Instance().frontTroopCase, kAtCastle);
 }
 
-TEST_F(NewModeTest, WhoIsTooSlowHasLost) {
+TEST_F(NewModeTest, ABattleIsLostWhenItsTimeIsUp) {
   Begin(5);
   battle->Start();
   Pass(3.5f);
@@ -131,7 +132,7 @@ TEST_F(NewModeTest, WhoIsTooSlowHasLost) {
   EXPECT_TRUE(flow->isGameOver);
 }
 
-TEST_F(NewModeTest, NobodyIsSentWhereHeCannotFight) {
+TEST_F(NewModeTest, AStageWhoseEnemiesCannotFightThereIsReported) {
   using content::EnemyRole;
   EXPECT_TRUE(content::CanFightAwayFromCastle(content::EnemyTemplate(enemy::Conster)));
   for (const EnemyRole role : {EnemyRole::Runner, EnemyRole::Minion, EnemyRole::Flyer})

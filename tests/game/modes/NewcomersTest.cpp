@@ -29,7 +29,7 @@ class NewcomersTest : public WholeGame {
   }
 };
 
-TEST_F(NewcomersTest, EverybodyIsShownFromHeadToFoot) {
+TEST_F(NewcomersTest, NewEnemiesAreShownFromHeadToFoot) {
   Open();
   Object* enemyEyes[] = {views->EnemyZoomPos0, views->EnemyZoomPosAir, views->BigEnemyZoomPos};
   Object* bossEyes[] = {views->KingEnemyZoomPos, views->KingEnemyZoomPosAir, views->RaidEnemyZoomPos};
@@ -45,7 +45,7 @@ TEST_F(NewcomersTest, EverybodyIsShownFromHeadToFoot) {
 }
 
 // Day 10 begins by presenting a boss.
-TEST_F(NewcomersTest, TheChosenViewComesBackAfterAKing) {
+TEST_F(NewcomersTest, TheChosenCameraViewReturnsAfterABossIntroduction) {
   for (const float when : {0.1f, 1.1f, 2.5f, 3.1f, 4.5f}) {
     Open(10);
     Press(hud->WaveStartBtn);

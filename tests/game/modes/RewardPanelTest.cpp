@@ -24,7 +24,7 @@ class RewardPanelTest : public WholeGame {
   SetRewardPanel* panel = nullptr;
 };
 
-TEST_F(RewardPanelTest, TheFullestRewardsLieBelowEachOther) {
+TEST_F(RewardPanelTest, RowsOfAFullRewardPanelDoNotOverlap) {
   const Reward item{.kind = RewardKind::Item, .which = 10, .rareness = 2};
   const std::vector<Reward> fullest[] = {
       {{RewardKind::Mithril, 300'000}, {RewardKind::Gem, 50}, {RewardKind::LegendBox}, item},
@@ -52,7 +52,7 @@ TEST_F(RewardPanelTest, TheFullestRewardsLieBelowEachOther) {
 }
 
 // A level that was gained in an abandoned battle must not be shown after the next one.
-TEST_F(RewardPanelTest, EachKindOfBattleTellsOfTheLevelsThatItBrought) {
+TEST_F(RewardPanelTest, OnlyPlayerLevelsGainedInTheBattleAreShown) {
   Open(200);
   std::vector<std::function<void()>> begins{
       [this] { BattleStarts::Instance().WaveStart(); }, [] { InfinityDefense::InfiStart(0); },
@@ -77,7 +77,7 @@ TEST_F(RewardPanelTest, EachKindOfBattleTellsOfTheLevelsThatItBrought) {
   }
 }
 
-TEST_F(RewardPanelTest, OnlyWhatIsPaidHasALine) {
+TEST_F(RewardPanelTest, OnlyPaidRewardsHaveALine) {
   Open(60);
   Show({{RewardKind::Gem, 12}});
   EXPECT_TRUE(HasLine(panel->Diamond));
@@ -86,12 +86,12 @@ TEST_F(RewardPanelTest, OnlyWhatIsPaidHasALine) {
   EXPECT_TRUE(HasLine(panel->Diamond));
   EXPECT_FALSE(HasLine(panel->Mythril));
   Show({});
-  EXPECT_TRUE(HasLine(panel->Mythril)) << "nothing is told as well";
+  EXPECT_TRUE(HasLine(panel->Mythril)) << "without rewards, the panel must show 0 mithril";
 }
 
 // The result panel waits while the game asks whether to quit, since the same key answers both. A player who
 // quits still gets the reward.
-TEST_F(RewardPanelTest, AResultWaitsForWhoIsAskedWhetherToLeave) {
+TEST_F(RewardPanelTest, ResultPanelsWaitWhileTheQuitQuestionIsOpen) {
   struct Case {
     const char* name;
     std::function<void()> begin;

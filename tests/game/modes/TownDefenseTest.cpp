@@ -83,13 +83,14 @@ class TownDefenseTest : public WholeGame {
     EXPECT_TRUE(units.EvacuationContainer->IsActive());
     ASSERT_TRUE(units.heroTroop[0] && units.heroTroop[4]);
     EXPECT_EQ(units.heroTroop[0]->tag, UnitNames::TAG_CASTLE_HERO);
-    EXPECT_TRUE(world->navigation->Nearest({0, 0, 40}, 1)) << "the valley is there again";
+    EXPECT_TRUE(world->navigation->Nearest({0, 0, 40}, 1))
+        << "the ground at the castle must be walkable again";
   }
 
   TownDefensePanel* townPanel = nullptr;
 };
 
-TEST_F(TownDefenseTest, NobodyComesInThroughAHouse) {
+TEST_F(TownDefenseTest, EnemiesAppearOnlyOnWalkableGround) {
   constexpr float kStepsAside = 2;  // an enemy walks this far onto the ground by itself
   OpenTown(0);
   Press(townPanel->TDstartBtn);
@@ -101,7 +102,7 @@ TEST_F(TownDefenseTest, NobodyComesInThroughAHouse) {
           ASSERT_TRUE(world->navigation->Nearest(gate + member.offset, kStepsAside)) << "on day " << day;
 }
 
-TEST_F(TownDefenseTest, TheAutomaticSkillsAreThoseOfTheParty) {
+TEST_F(TownDefenseTest, TheAutoSkillButtonIsShownIfTheTownPartyHasSkills) {
   OpenTown(3);
   Roster::Instance().heroDatas[43].placedIdx[0] = -1;  // no hero at the castle has skills
   CastleDeck::Instance().ResetHeroes();
@@ -132,15 +133,15 @@ TEST_F(TownDefenseTest, AWonDayPaysItsOwnStonesAndOpensTheNext) {
   EXPECT_EQ(townPanel->CurrentTdNumTxt->Text(), "5");
   EXPECT_EQ(townPanel->mithril->Text(), "2,000");
   Press(townPanel->LockBtn);
-  EXPECT_EQ(townPanel->mithril->Text(), "1,800") << "what a win pays that leaves the day";
+  EXPECT_EQ(townPanel->mithril->Text(), "1,800") << "on a locked day, the panel must show the lower reward";
 }
 
-TEST_F(TownDefenseTest, ARestoredGameGoesOnAtTheCastle) {
+TEST_F(TownDefenseTest, LoadingABackupInTownDefenseSwitchesToTheCastle) {
   struct Case {
     const char* moment;
     std::function<void()> go;
   };
-  const Case cases[] = {{"before the sheet", [] {}},
+  const Case cases[] = {{"at the town defense panel", [] {}},
                         {"beside a statue",
                          [&] {
                            townPanel->Close();
@@ -172,11 +173,11 @@ TEST_F(TownDefenseTest, ARestoredGameGoesOnAtTheCastle) {
     Pass(1);
     Press(hud->WaveStartBtn);
     Pass(1);
-    EXPECT_TRUE(battles->Running()) << "the next day can begin";
+    EXPECT_TRUE(battles->Running()) << "the next day must be able to begin";
   }
 }
 
-TEST_F(TownDefenseTest, WhoComesIsMarkedBetweenTheHouses) {
+TEST_F(TownDefenseTest, NewEnemiesAreOutlinedAndTheirSpawnPointIsMarked) {
   OpenTown(3);
   Press(townPanel->TDstartBtn);
   ASSERT_TRUE(PassUntil([&] { return spawner->EnemyContainer->ChildCount() > 0; }, 3));
@@ -189,7 +190,7 @@ TEST_F(TownDefenseTest, WhoComesIsMarkedBetweenTheHouses) {
   EXPECT_EQ(mark->Position(), group.Position());
 }
 
-TEST_F(TownDefenseTest, HowStrongTheyAreIsToldWhileTheTownsfolkFlee) {
+TEST_F(TownDefenseTest, TheEnemyLevelIsShownWhileTheTownsfolkFlee) {
   OpenTown(3);
   StageProgress::Instance()->OnIntroTd = 1;
   spawner->SetEnemyLevel(8000);  // of the battle before
@@ -199,7 +200,7 @@ TEST_F(TownDefenseTest, HowStrongTheyAreIsToldWhileTheTownsfolkFlee) {
   EXPECT_EQ(spawner->EnemyLvText->Text(), "4");
 }
 
-TEST_F(TownDefenseTest, ItIsLostWithTheGodsStatueAndWithTheLastDefender) {
+TEST_F(TownDefenseTest, LosingTheGodsStatueOrAllDefendersLosesTheBattle) {
   for (const bool isStatue : {true, false}) {
     SCOPED_TRACE(isStatue);
     OpenTown(3);
@@ -218,7 +219,7 @@ TEST_F(TownDefenseTest, ItIsLostWithTheGodsStatueAndWithTheLastDefender) {
   }
 }
 
-TEST_F(TownDefenseTest, WhoFollowsTheStickStaysInThePicture) {
+TEST_F(TownDefenseTest, HeroesMovedByTheJoystickStayOnScreen) {
   constexpr glm::vec2 kScreen{1280, 720};
   constexpr int kHealer = 35;
   OpenTown(3);
@@ -239,20 +240,21 @@ TEST_F(TownDefenseTest, WhoFollowsTheStickStaysInThePicture) {
       ++steered;
       const glm::vec3 seen = views->MainCamera->ToViewport(unit->Position(), kScreen);
       EXPECT_TRUE(seen.x > 0.05f && seen.x < 0.92f && seen.y > 0.15f && seen.y < 0.9f)
-          << unit->name << " at " << seen.x << ", " << seen.y << " on the way " << way.x << ", " << way.y;
+          << unit->name << " at " << seen.x << ", " << seen.y << " while moving in direction " << way.x
+          << ", " << way.y;
     }
     EXPECT_GT(steered, 0);
   }
 }
 
-TEST_F(TownDefenseTest, NobodyIsLedOnBehindTheResult) {
+TEST_F(TownDefenseTest, TheJoystickIgnoresInputWhileTheResultIsShown) {
   OpenTown(3);
   Win();
   engine::Interface::Instance()->directionKeys = {1, 0};
   EXPECT_EQ(FieldUnits::Instance().floatingJoystick->Direction(), glm::vec2(0));
 }
 
-TEST_F(TownDefenseTest, StatuesShowTheirHealthAsLongAsTheyAreWatchedOrFight) {
+TEST_F(TownDefenseTest, StatuesShowTheirHitPointBarsWhileSelectedOrInABattle) {
   OpenTown(3);
   const auto showsBar = [](const engine::Object* statue) {
     return std::ranges::any_of(HpBars::Instance()->Bars(),
@@ -276,23 +278,23 @@ TEST_F(TownDefenseTest, StatuesShowTheirHealthAsLongAsTheyAreWatchedOrFight) {
   EXPECT_TRUE(HpBars::Instance()->Bars().empty());
 }
 
-TEST_F(TownDefenseTest, WhoLeavesIsHomeAtOnce) {
+TEST_F(TownDefenseTest, ARetreatReturnsToTheTownAtOnce) {
   OpenTown(3);
   Press(townPanel->TDstartBtn);
   Pass(2);
-  EXPECT_FALSE(buildings->Buildings[4]->IsActive()) << "an empty site is out of the way";
+  EXPECT_FALSE(buildings->Buildings[4]->IsActive()) << "an empty building site must be hidden in a battle";
   battles->QuitWave();
   EXPECT_TRUE(buildings->Buildings[4]->IsActive());
   ExpectHome();
 }
 
-TEST_F(TownDefenseTest, ASweepPaysTheChosenDayAndLeavesIt) {
+TEST_F(TownDefenseTest, ASweepPaysTheChosenDayAndKeepsItChosen) {
   OpenTown(4, 2);
   Press(townPanel->TdSweepBtn);
   EXPECT_EQ(wallet->sweepTicket, 1);
   ASSERT_TRUE(results->ConquerRewardPanel->object->IsActive());
   const float mithril = wallet->mithril;
-  EXPECT_EQ(Stored().mithril, mithril + 1800) << "who loses power now has it all the same";
+  EXPECT_EQ(Stored().mithril, mithril + 1800) << "the reward must be stored before its panel closes";
   EXPECT_EQ(Stored().dQuestTdRepeatClearCount, 1);
   Press(results->ConquerRewardPanel->CloseBtn);
   EXPECT_EQ(wallet->mithril, mithril + 1800);
@@ -304,10 +306,10 @@ TEST_F(TownDefenseTest, ASweepPaysTheChosenDayAndLeavesIt) {
   EXPECT_EQ(wallet->mithril, mithril + 3 * 1800);
   ExpectHome();
   Press(townPanel->TdSweepBtn);
-  EXPECT_FALSE(battles->Running()) << "without a ticket";
+  EXPECT_FALSE(battles->Running()) << "a sweep started without a ticket";
 }
 
-TEST_F(TownDefenseTest, NobodyGoesWithoutAParty) {
+TEST_F(TownDefenseTest, TheBattleCannotStartWithoutAParty) {
   OpenTown(0);
   Press(townPanel->party->cards[0]->button);
   PartyPanel* party = townPanel->party->panel;
@@ -317,21 +319,21 @@ TEST_F(TownDefenseTest, NobodyGoesWithoutAParty) {
   EXPECT_EQ(party->heroes->Shown().size(), 2u);
   party->Back();
   Pass(0.1f);
-  EXPECT_EQ(townPanel->party->cards[0]->text->Text(), "") << "who is in the other deck stays behind";
+  EXPECT_EQ(townPanel->party->cards[0]->text->Text(), "") << "a hero of the other deck is still shown";
   Press(townPanel->TDstartBtn);
   EXPECT_FALSE(battles->Running());
   EXPECT_TRUE(townPanel->IsOpen());
 }
 
 // The slot of the hero just placed stays selected. The next hero needs another slot: free ones pulse.
-TEST_F(TownDefenseTest, FreePlacesCallUntilNobodyIsLeft) {
+TEST_F(TownDefenseTest, FreeSlotsPulseUntilAllHeroesArePlaced) {
   OpenTown(0);
   kTownParty.changeDeck(8);
   Press(townPanel->TDstartBtn);
   const engine::Object& alert = *Dialogs::Instance().AlertObject;
   EXPECT_TRUE(alert.IsActive());
   Press(townPanel->party->cards[0]->button);
-  EXPECT_FALSE(alert.IsActive()) << "it would cover the places";
+  EXPECT_FALSE(alert.IsActive()) << "the alert covers the slots";
   Pass(0.5f);
   const PartyPanel& party = *townPanel->party->panel;
   const auto pulsing = [&] {
@@ -343,7 +345,7 @@ TEST_F(TownDefenseTest, FreePlacesCallUntilNobodyIsLeft) {
     Press(party.heroDetail->ArrangeBtn);
     Pass(0.5f);
   };
-  EXPECT_EQ(pulsing(), 0) << "one is marked already";
+  EXPECT_EQ(pulsing(), 0) << "no slot may pulse while a free one is selected";
   placeHero(0);
   EXPECT_EQ(pulsing(), 5);
   Press(party.row->cards[3]->button);
@@ -351,12 +353,12 @@ TEST_F(TownDefenseTest, FreePlacesCallUntilNobodyIsLeft) {
   EXPECT_EQ(pulsing(), 0);
   EXPECT_TRUE(party.advice->object->IsActive());
   placeHero(1);
-  EXPECT_EQ(pulsing(), 0) << "both are placed";
+  EXPECT_EQ(pulsing(), 0) << "no slot may pulse once all heroes are placed";
   EXPECT_FALSE(party.advice->object->IsActive());
 }
 
 // In the town, heroes fight on foot, and without the bonuses of the castle's towers.
-TEST_F(TownDefenseTest, ThePartysSheetTellsWhatEachIsWorthThere) {
+TEST_F(TownDefenseTest, HeroStatsInThePartyPanelMatchThoseInTheTown) {
   constexpr int kStatueOfTanker = 6;
   OpenTown(0);
   Roster::Instance().towerDatas[kStatueOfTanker].placedIdx[0] = 0;
@@ -374,8 +376,8 @@ TEST_F(TownDefenseTest, ThePartysSheetTellsWhatEachIsWorthThere) {
   EXPECT_EQ(actualArmor, shownArmor);
 }
 
-// The offer of ten levels ends with its panel, and always concerns the hero shown.
-TEST_F(TownDefenseTest, ThePartyPanelSellsTheLevelsOfWhomItShows) {
+// The offer also ends when its panel closes.
+TEST_F(TownDefenseTest, TheTenLevelsOfferIsForTheHeroShown) {
   constexpr int kOfTheParty = 0, kAtTheCastle = 43;
   OpenTown(0);
   wallet->SetMithrilWithUIUpdate(1e8f);
@@ -400,7 +402,7 @@ TEST_F(TownDefenseTest, ThePartyPanelSellsTheLevelsOfWhomItShows) {
   EXPECT_EQ(Roster::Instance().heroDatas[kOfTheParty].level, before + 10);
 }
 
-TEST_F(TownDefenseTest, GuardsGrowByOneOrTenUpToTheTop) {
+TEST_F(TownDefenseTest, GuardsAndStatuesGainOneOrTenLevelsUpToTheLimit) {
   OpenTown(0);
   TdManager& town = *TdManager::Instance();
   wallet->SetMithrilWithUIUpdate(1e8f);
@@ -416,7 +418,7 @@ TEST_F(TownDefenseTest, GuardsGrowByOneOrTenUpToTheTop) {
   const uint64_t hp = town.StatsOfStatue(2).finalHp;
   EXPECT_TRUE(town.UpgradeStatueLevel(2));
   EXPECT_GT(town.StatsOfStatue(2).finalHp, hp);
-  EXPECT_FALSE(town.UpgradeStatueLevel(2)) << "without mithril";
+  EXPECT_FALSE(town.UpgradeStatueLevel(2)) << "a statue was upgraded without mithril";
   EXPECT_EQ(town.guardianStatueLv[2], 991);
 }
 
@@ -434,7 +436,7 @@ TEST_F(TownDefenseTest, NoBuildingsNameHangsOverTheFight) {
     EXPECT_FALSE(sign->IsActive()) << sign->Parent()->name;
 }
 
-TEST_F(TownDefenseTest, TheScarecrowGivesItsSecretAwayOnce) {
+TEST_F(TownDefenseTest, TheScarecrowGivesItsHiddenHeroOnlyOnce) {
   OpenTown(0);
   auto& scarecrow = *world->FindByName("Scarecrow")->Get<Scarecrow>();
   for (int touch = 0; touch < 28; ++touch) scarecrow.TouchScareCrow();
@@ -449,7 +451,7 @@ TEST_F(TownDefenseTest, TheScarecrowGivesItsSecretAwayOnce) {
   ASSERT_TRUE(flow->isCastleMode());
   Pass(5);
   Press(hud->GoTownBtn);
-  EXPECT_FALSE(world->FindByName("hidden hero")) << "he stays for seconds, wherever the player is";
+  EXPECT_FALSE(world->FindByName("hidden hero")) << "the hidden hero must disappear after some seconds";
   for (int touch = 0; touch < 40; ++touch) scarecrow.TouchScareCrow();
   EXPECT_FALSE(dialogs->OkCancelDialog->object->IsActive());
   EXPECT_EQ(Stored().heroDataList[65].amountCard, 2);

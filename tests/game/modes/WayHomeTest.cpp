@@ -12,7 +12,7 @@
 namespace drask {
 namespace {
 
-constexpr int kWallArcher = 43;  // a hero of the wall: after he has returned there, the field is empty
+constexpr int kWallArcher = 43;  // a hero of the wall: after its return there, the field is empty
 
 class WayHomeTest : public WholeGame {
  protected:
@@ -41,7 +41,7 @@ class WayHomeTest : public WholeGame {
   }
 };
 
-TEST_F(WayHomeTest, TheInterfaceIsThereOnWhicheverFrameOneLeaves) {
+TEST_F(WayHomeTest, TheInterfaceIsShownAfterARetreatInAnyFrame) {
   constexpr int kFrames = 20;  // a second
   struct Case {
     const char* name;
@@ -72,7 +72,7 @@ TEST_F(WayHomeTest, TheInterfaceIsThereOnWhicheverFrameOneLeaves) {
     }
 }
 
-TEST_F(WayHomeTest, ManaComesBackInEveryBattle) {
+TEST_F(WayHomeTest, ManaRegeneratesInEveryKindOfBattle) {
   const auto manaReturns = [&] {
     CastleHpMpController& pools = *CastleManager::Instance()->hmController;
     pools.maxHp = pools.currentHp = 1'000'000'000;  // so that the castle doesn't fall
@@ -85,14 +85,14 @@ TEST_F(WayHomeTest, ManaComesBackInEveryBattle) {
     return mana > 0;
   };
   Press(hud->WaveStartBtn);
-  EXPECT_TRUE(manaReturns()) << "at home";
+  EXPECT_TRUE(manaReturns()) << "on a day at the castle";
   Begin({StageKind::Raid, 1});
-  EXPECT_TRUE(manaReturns()) << "away";
+  EXPECT_TRUE(manaReturns()) << "in a raid";
   Begin({StageKind::Town, 1});
   EXPECT_TRUE(manaReturns()) << "in the town";
 }
 
-TEST_F(WayHomeTest, ABattleCountsItsOwnBlowsAndThoseOfTheLevelsBeforeIt) {
+TEST_F(WayHomeTest, DamageStatisticsAreKeptOnlyBetweenTheBattlesOfAFloor) {
   float& blows = StatisticsManager::Instance()->SumDmg[kWallArcher];
   Begin({StageKind::Crypt, 1});
   Battles::Instance().QuitWave();
@@ -104,7 +104,7 @@ TEST_F(WayHomeTest, ABattleCountsItsOwnBlowsAndThoseOfTheLevelsBeforeIt) {
   EXPECT_EQ(blows, 7);
 }
 
-TEST_F(WayHomeTest, EachBattlesStatisticsBeginWithTheDamageDealt) {
+TEST_F(WayHomeTest, TheStatisticsPanelAlwaysOpensOnTheDamageTab) {
   StatisticsManager& statistics = *StatisticsManager::Instance();
   for (int battle = 0; battle < 2; ++battle) {
     statistics.ShowStatistics();

@@ -186,7 +186,7 @@ class QuestTest : public PanelTest {
   QuestPanel* panel = nullptr;
 };
 
-TEST_F(QuestTest, EveryStepAsksPaysAndBanks) {
+TEST_F(QuestTest, EveryQuestStepHasItsGoalAndPaysItsReward) {
   for (const bool hasPass : {false, true}) {
     Play();
     OnlineServices::Instance().isQuestPass = hasPass;
@@ -213,7 +213,7 @@ TEST_F(QuestTest, EveryStepAsksPaysAndBanks) {
   }
 }
 
-TEST_F(QuestTest, EachKindOfDailyQuestCountsItsDeeds) {
+TEST_F(QuestTest, EachKindOfDailyQuestCountsItsActions) {
   struct Row {
     int quest, kind;
     QuestAction action;
@@ -246,7 +246,7 @@ TEST_F(QuestTest, EachKindOfDailyQuestCountsItsDeeds) {
 }
 
 // At each start of the game, the goal of the mithril quest grows with the player's level.
-TEST_F(QuestTest, WhoHasSpentEnoughMithrilMayGrowBeforeHeFetchesItsPrize) {
+TEST_F(QuestTest, ACompletedMithrilQuestStaysCompleteAfterALevelUp) {
   Play();
   SetDaily(1, QuestManager::kSpendMithril, 1);
   GameSignals::Instance().questActionDone.Call(QuestAction::SpentMithril, Quests().QuestMithrilAmount);
@@ -259,7 +259,7 @@ TEST_F(QuestTest, WhoHasSpentEnoughMithrilMayGrowBeforeHeFetchesItsPrize) {
 
 // The daily reward starts new daily quests. Finished ones are paid before, the progress of the others is
 // lost.
-TEST_F(QuestTest, TheDailyPrizePaysFinishedQuestsFirst) {
+TEST_F(QuestTest, ClaimingTheDailyRewardPaysFinishedDailyQuests) {
   Play();
   SetDaily(QuestManager::kWinDays, QuestManager::kSpendGems, QuestManager::kUpgradeItems);
   GameSignals::Instance().questActionDone.Call(QuestAction::UpgradedItem, 5);
@@ -322,8 +322,8 @@ TEST_F(QuestTest, AClaimedStepStaysInSightUntilThePanelIsOpenedAgain) {
   EXPECT_FALSE(row(0)->checkMark->object->IsActive());
 }
 
-// After any claims in any order, the list marks the quest whose details are shown.
-TEST_F(QuestTest, TheMarkedRowIsTheOneWhoseSheetIsShown) {
+// The player presses rows and claims rewards in random order.
+TEST_F(QuestTest, TheMarkedRowIsTheQuestWhoseDetailsAreShown) {
   GameData record = Day(260);
   record.castleLevel = record.frontTroopLevel = record.castleTroopLevel = 300;
   record.isGetSoul1 = record.isGetSoul2 = record.isGetSoul3 = record.isGetSoul4 = true;
@@ -359,7 +359,7 @@ TEST_F(QuestTest, TheMarkedRowIsTheOneWhoseSheetIsShown) {
 
 // However the game ends after a claim, the save contains the step, the reward and what is stored for the
 // quest pass, or none of them.
-TEST_F(QuestTest, AWindowClosedInAClaimPaysOnce) {
+TEST_F(QuestTest, AQuestClaimSavesTheStepAndTheRewards) {
   Play(Day(50));
   const GameData before = Stored();
   Quests().Claim(6);
@@ -370,7 +370,7 @@ TEST_F(QuestTest, AWindowClosedInAClaimPaysOnce) {
   EXPECT_EQ(after.dQuestNormalWave2, 2);
 }
 
-TEST_F(QuestTest, ThePassPaysTheBankAndDoublesWhatFollows) {
+TEST_F(QuestTest, TheQuestPassPaysStoredRewardsAndDoublesLaterOnes) {
   Play(Day(100));
   Quests().Claim(6);
   Open();
@@ -385,7 +385,7 @@ TEST_F(QuestTest, ThePassPaysTheBankAndDoublesWhatFollows) {
   EXPECT_EQ(wallet->MythicStoneNum, 10);
 }
 
-TEST_F(QuestTest, AnotherRecordBringsItsQuestsBack) {
+TEST_F(QuestTest, LoadingABackupRestoresItsQuestProgress) {
   GameData record = Day(30);
   record.dQuestCastleLevel = 8;
   record.castleLevel = 250;
@@ -398,12 +398,12 @@ TEST_F(QuestTest, AnotherRecordBringsItsQuestsBack) {
   data->BackupLoad2();
   Pass(0.1f);
   EXPECT_EQ(StatusOf(5).state, QuestState::Ready);
-  EXPECT_EQ(Quests().QuestDailyIndex, 1) << "no such quest: drawn anew";
+  EXPECT_EQ(Quests().QuestDailyIndex, 1) << "an invalid daily quest must be replaced by a new one";
   Open();
   EXPECT_TRUE(panel->tabs[1].dot->IsActive());
 }
 
-TEST_F(QuestTest, OldAndBrokenRecordsAreRead) {
+TEST_F(QuestTest, QuestStepsFromOldAndInvalidSaveRecordsAreCorrected) {
   GameData record = Day(10);
   record.dQuestNormalWave = 3;
   record.dQuestTankerLevel = -4;
@@ -411,9 +411,9 @@ TEST_F(QuestTest, OldAndBrokenRecordsAreRead) {
   record.dQuestIceGolem = 7;
   record.StoredPassGs = {{2, 4}, {6, 1}, {0, 9}};
   Play(record);
-  EXPECT_EQ(StatusOf(6).goal, 250) << "steps were twice as long";
+  EXPECT_EQ(StatusOf(6).goal, 250) << "steps were twice as long in old saves";
   EXPECT_EQ(StatusOf(3).state, QuestState::Finished);
-  EXPECT_EQ(StatusOf(7).state, QuestState::Finished) << "or it would pay for ever";
+  EXPECT_EQ(StatusOf(7).state, QuestState::Finished) << "a quest with an invalid step would pay for ever";
   EXPECT_EQ(StatusOf(17).state, QuestState::Finished);
   EXPECT_EQ(Quests().StoredPassGs.Items(), (std::vector<std::array<int, 2>>{{2, 4}}));
 }

@@ -9,7 +9,7 @@ using namespace engine;
 
 class FreePlacesTest : public WholeGame {};
 
-TEST_F(FreePlacesTest, SignsLeaveEachOtherInSight) {
+TEST_F(FreePlacesTest, SignsAtFreePlacesDoNotOverlap) {
   GameData record = Day(400);
   record.castleLevel = record.frontTroopLevel = 400;
   for (HeroData& hero : record.heroDataList.Items()) hero.isHave = true;
@@ -27,7 +27,7 @@ TEST_F(FreePlacesTest, SignsLeaveEachOtherInSight) {
       for (const PaintRect& other : signs)
         EXPECT_TRUE(sign->x > other.x + other.width || other.x > sign->x + sign->width ||
                     sign->y > other.y + other.height || other.y > sign->y + sign->height)
-            << caption->text;
+            << caption->text << " overlaps another sign";
       signs.push_back(*sign);
     }
     EXPECT_EQ(signs.size(), 4u);  // heroes on the wall and before it, towers on either side
@@ -60,7 +60,8 @@ TEST_F(FreePlacesTest, NoSignHidesAnArrow) {
       const glm::vec2 point(views->MainCamera->ToViewport(glm::vec3(middle), kWindow));
       for (const WorldText* caption : places.captions)
         if (const auto sign = AreaOf(*caption, *views->MainCamera, kWindow)) {
-          EXPECT_FALSE(sign->Contains(glm::vec2(point.x, 1 - point.y) * kWindow)) << caption->text;
+          EXPECT_FALSE(sign->Contains(glm::vec2(point.x, 1 - point.y) * kWindow))
+              << caption->text << " hides an arrow";
         }
     }
   }

@@ -18,7 +18,7 @@ class LevelUpTest : public DeckTest {
   }
 };
 
-TEST_F(LevelUpTest, HeroPricesFollowLevelRarenessAndSavings) {
+TEST_F(LevelUpTest, HeroPricesDependOnLevelRarenessAndDiscountStat) {
   Begin();
   struct Row {
     int level, rareness, savings, amount, price;
@@ -29,11 +29,12 @@ TEST_F(LevelUpTest, HeroPricesFollowLevelRarenessAndSavings) {
     Hero(3).level = row.level;
     Hero(3).rareness = row.rareness;
     stats->HeroUpSaveLv = row.savings;
-    EXPECT_EQ(levelUps->HeroUpgradeCost(3, row.amount), row.price) << row.level << " " << row.savings;
+    EXPECT_EQ(levelUps->HeroUpgradeCost(3, row.amount), row.price)
+        << "level " << row.level << ", discount level " << row.savings;
   }
 }
 
-TEST_F(LevelUpTest, WithoutMithrilNothingHappens) {
+TEST_F(LevelUpTest, AHeroLevelIsNotSoldWithoutEnoughMithril) {
   Begin();
   wallet->mithril = 499;
   Hero(3).rareness = 0;
@@ -55,14 +56,14 @@ TEST_F(LevelUpTest, TheLastHeroLevelsAreBoughtOneByOne) {
   EXPECT_EQ(Hero(3).level, 1500);
 }
 
-TEST_F(LevelUpTest, TwoQuickPurchasesOfferTen) {
+TEST_F(LevelUpTest, TwoQuickPurchasesShowTheTenLevelButton) {
   Begin();
   wallet->mithril = 1e9f;
   const auto button = levelUps->HeroLevelup10Btn = TenLevelButton();
   levelUps->UpgradeHeroLevel(3);
   Pass(2.5f);
   levelUps->UpgradeHeroLevel(3);
-  EXPECT_FALSE(button->IsShown()) << "too slow";
+  EXPECT_FALSE(button->IsShown()) << "the second purchase came too late";
   levelUps->UpgradeHeroLevel(3);
   ASSERT_TRUE(button->IsShown());
   button->object->Get<engine::Button>()->Click();
@@ -70,10 +71,10 @@ TEST_F(LevelUpTest, TwoQuickPurchasesOfferTen) {
   Pass(2);
   EXPECT_TRUE(button->IsShown());
   Pass(1.5f);
-  EXPECT_FALSE(button->IsShown()) << "it leaves when nobody uses it";
+  EXPECT_FALSE(button->IsShown()) << "an unused button must disappear";
 }
 
-TEST_F(LevelUpTest, AHeroWhoIsOnlyTriedShowsHisNewLevel) {
+TEST_F(LevelUpTest, ANewLevelRaisesTheStatsOfAHeroOutsideTheDeck) {
   Begin();
   wallet->mithril = 1e6f;
   arrangement->SetHeroInPlace(3);
@@ -81,7 +82,7 @@ TEST_F(LevelUpTest, AHeroWhoIsOnlyTriedShowsHisNewLevel) {
   EXPECT_EQ(kCastleParty.StatsOf(3).finalDamage, 11);
 }
 
-TEST_F(LevelUpTest, LevelsBoughtForADungeonCountAtHomeAtOnce) {
+TEST_F(LevelUpTest, LevelsBoughtInTheDungeonPanelApplyAtTheCastleAtOnce) {
   Begin();
   wallet->mithril = 1e6f;
   arrangement->HeroPositionNum = 5;
@@ -108,7 +109,7 @@ TEST_F(LevelUpTest, TenLevelsAreOfferedOnlyWhereTenAreLeft) {
   }
 }
 
-TEST_F(LevelUpTest, TakenBackStatPointsLeaveTheSoulsAtOnce) {
+TEST_F(LevelUpTest, ResettingStatPointsLowersSoulLevelsAtOnce) {
   Begin();
   stats->GolemSoulLv = 5;
   deck->isGetSoul1 = true;
@@ -119,7 +120,7 @@ TEST_F(LevelUpTest, TakenBackStatPointsLeaveTheSoulsAtOnce) {
   EXPECT_EQ(stat->level, 1);
 }
 
-TEST_F(LevelUpTest, SoulsGrowInBothForms) {
+TEST_F(LevelUpTest, SoulLevelsAndPricesDependOnTheSoulsForm) {
   Begin();
   wallet->mithril = 1e9f;
   stats->SuperImplingSoulLv = 3;

@@ -14,7 +14,7 @@ class PlacementTest : public DeckTest {
   }
 };
 
-TEST_F(PlacementTest, TheDeckStandsAgainAfterARestart) {
+TEST_F(PlacementTest, HeroesAndTowersKeepTheirPlacesAfterARestart) {
   Begin();
   wallet->mithril = 1e6f;
   Place(43, 5);
@@ -56,8 +56,7 @@ TEST_F(PlacementTest, APreviewChangesNothing) {
   arrangement->SetHeroInPlace(21);
   arrangement->SetHeroInPlace(7);
   EXPECT_EQ(HeroOn(arrangement->TempHeroTroop), 7);
-  EXPECT_EQ(units->HeroContainer->ChildCount(), 1u)
-      << "who is only tried adds nothing to the army's strength";
+  EXPECT_EQ(units->HeroContainer->ChildCount(), 1u) << "a preview must not add to the army's strength";
   EXPECT_EQ(HeroOn(units->heroTroop[5]), 43);
   EXPECT_EQ(roster->heroDatas[7].placedIdx[0], -1);
   Place(7, 5);
@@ -65,7 +64,7 @@ TEST_F(PlacementTest, APreviewChangesNothing) {
   EXPECT_EQ(units->HeroContainer->ChildCount(), 1u);
 }
 
-TEST_F(PlacementTest, WhoIsTriedHasWhatTheTeamWillGive) {
+TEST_F(PlacementTest, TheStatsShownForAHeroMatchThoseAfterPlacement) {
   constexpr int kGeneral = 37, kTried = 3;  // the general raises the damage of all heroes on foot
   Begin();
   Place(kGeneral, 4);
@@ -91,7 +90,7 @@ TEST_F(PlacementTest, EveryDeckKeepsItsOwnPlaces) {
   Decks::Instance().ChangeDungeonDeck(4);
   Decks::Instance().ChangeTdDeck(8);
   Begin();
-  EXPECT_EQ(Decks::Instance().currentDeck, 1) << "chosen once, it stays";
+  EXPECT_EQ(Decks::Instance().currentDeck, 1) << "the chosen deck must be saved";
   EXPECT_EQ(Decks::Instance().dungeonDeckIdx, 4);
   EXPECT_EQ(Decks::Instance().tdDeckIdx, 8);
 }
@@ -104,7 +103,7 @@ TEST_F(PlacementTest, AFormationMovesTheHeroes) {
   EXPECT_EQ(units->heroTroop[5]->Position(), glm::vec3(5, 0, 12));
 }
 
-TEST_F(PlacementTest, OldRecordsGetTheirNewDecks) {
+TEST_F(PlacementTest, OldSaveRecordsAreExtendedWithEmptyDecks) {
   Roster roster;
   roster.heroDatas = {{.items = {12, 40}, .placedIdx = {2, -1, 5}},
                       {.items = {1, 2, 3}, .placedIdx = {0, 1, 2, 3, 4, 0}},

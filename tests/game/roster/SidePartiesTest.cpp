@@ -42,7 +42,7 @@ TEST_F(SidePartiesTest, ADungeonPartyGoesFromLevelToLevel) {
 
   enter(Map<10>());
   parties->ResetHeroesD();
-  EXPECT_FALSE(units->heroTroop[5]) << "the castle's heroes stay at home";
+  EXPECT_FALSE(units->heroTroop[5]) << "the castle's heroes must be removed";
   EXPECT_EQ(HeroOn(units->dungeonTroop[0]), 7);
   EXPECT_EQ(HeroOn(units->dungeonTroop[4]), 21);
   EXPECT_FALSE(units->dungeonTroop[2]);
@@ -54,7 +54,7 @@ TEST_F(SidePartiesTest, ADungeonPartyGoesFromLevelToLevel) {
   EXPECT_EQ(HeroOn(units->dungeonTroop[4]), 21);
 }
 
-TEST_F(SidePartiesTest, TheTownIsHeldByItsPartyAndItsGuards) {
+TEST_F(SidePartiesTest, TownDefenseSpawnsAndRemovesItsPartyAndGuards) {
   Begin();
   TdManager& town = *TdManager::Instance();
   const glm::quat backwards(0, 0, 1, 0);

@@ -13,7 +13,7 @@ using Json = nlohmann::ordered_json;
 using ::testing::Each;
 using ::testing::ElementsAre;
 
-TEST(GameDataTest, StoresEveryFieldUnderItsName) {
+TEST(GameDataTest, EveryFieldIsStoredUnderItsOwnKey) {
   const Json stored = GameData().ToJson();
   EXPECT_EQ(stored.items().begin().key(), "day");
   EXPECT_EQ(stored["mithril"], 1000);
@@ -25,11 +25,11 @@ TEST(GameDataTest, StoresEveryFieldUnderItsName) {
   EXPECT_EQ(stored["buildingDataList"][8]["isHave"], true);
   std::set<std::string_view> keys;
   for (const GameField& field : GameFields()) keys.insert(field.key);
-  EXPECT_EQ(keys.size(), GameFields().size()) << "no key twice";
+  EXPECT_EQ(keys.size(), GameFields().size()) << "two fields have the same key";
 }
 
 // An old player's record. If a member of GameData is renamed, the value stored under its old name is lost.
-TEST(GameDataTest, KnowsEveryKeyThatPlayersHaveStored) {
+TEST(GameDataTest, EveryKeyOfAnOldSaveRecordIsStillRead) {
   std::ifstream file(engine::AssetPath("../tests/game/session/OldRecord.json"));
   const Json old = Json::parse(file), rewritten = GameData::FromJson(old).ToJson();
   for (const auto& [key, value] : old.items()) {
@@ -40,7 +40,7 @@ TEST(GameDataTest, KnowsEveryKeyThatPlayersHaveStored) {
   }
 }
 
-TEST(GameDataTest, ReadsBackWhatItWrote) {
+TEST(GameDataTest, ASaveRecordIsTheSameAfterWritingAndReading) {
   GameData data;
   EXPECT_EQ(GameData::FromJson(data.ToJson()).ToJson(), data.ToJson());
   EXPECT_EQ(GameData::FromJson(data.ToJson()), data);
@@ -69,7 +69,7 @@ TEST(GameDataTest, CopiesOfAHeroShareItsArraysOnly) {
   EXPECT_EQ(GameData().heroDataList[5].items[0], -1);
 }
 
-TEST(GameDataTest, WhatIsMissingOrWrongStartsAnew) {
+TEST(GameDataTest, MissingAndInvalidFieldsGetTheirDefaultValues) {
   Json stored = GameData().ToJson();
   stored.erase("guardianStatueLv2");
   stored.erase("heroDataList");
@@ -80,7 +80,7 @@ TEST(GameDataTest, WhatIsMissingOrWrongStartsAnew) {
   EXPECT_EQ(GameData::FromJson(Json::object()), GameData());
 }
 
-TEST(GameDataTest, BringsValuesIntoTheirLimits) {
+TEST(GameDataTest, ValuesOutsideTheirLimitsAreCorrected) {
   Json stored = GameData().ToJson();
   stored["day2"] = -4;
   stored["castleLevel"] = 1e300;
@@ -115,7 +115,7 @@ TEST(GameDataTest, BringsValuesIntoTheirLimits) {
   EXPECT_THAT(data.heroDataList[4].placedIdx.Items(), ElementsAre(7, -1, 1, 4, -1, -1, 5, -1, -1));
 }
 
-TEST(GameDataTest, DropsImpossibleItemsAndMendsWhoWearsWhat) {
+TEST(GameDataTest, InvalidItemsAreRemovedAndTheirWearersCorrected) {
   GameData data;
   data.itemDataList.push_back({.itemType = 0, .itemIdx = 1, .heroIdx = 9});
   data.itemDataList.push_back({.itemType = 0, .itemIdx = 1});  // a number given twice

@@ -21,9 +21,9 @@ TEST_F(LeavingTest, TheBackKeySavesAsksAndQuitsTheSecondTime) {
   EXPECT_EQ(Stored().day2, 7);
   world->clock.SetScale(2.5f);
   Pass(2.8f);
-  EXPECT_TRUE(IsAsked()) << "it can be read at every play speed";
+  EXPECT_TRUE(IsAsked()) << "the quit question closed early at a higher play speed";
   Pass(0.3f);
-  EXPECT_FALSE(IsAsked()) << "it goes by itself";
+  EXPECT_FALSE(IsAsked()) << "the quit question must close by itself";
 
   Back();
   EXPECT_FALSE(world->IsQuitRequested());
@@ -35,7 +35,7 @@ TEST_F(LeavingTest, TheBackKeySavesAsksAndQuitsTheSecondTime) {
 }
 
 // Quick presses are meant to close panels and the question, not the game.
-TEST_F(LeavingTest, WhoeverHammersOnTheBackKeyNeverQuits) {
+TEST_F(LeavingTest, QuickPressesOfTheBackKeyNeverQuit) {
   Play();
   dialogs->PopOkPanel("", "!");
   bool wasAsked = false;
@@ -51,14 +51,14 @@ TEST_F(LeavingTest, WhoeverHammersOnTheBackKeyNeverQuits) {
   Back();
   for (int i = 0; i < 20; ++i) Pass(0.05f), engine::Interface::Instance()->BackKeyHeld();
   Back();
-  EXPECT_FALSE(world->IsQuitRequested()) << "the key was held until now";
+  EXPECT_FALSE(world->IsQuitRequested()) << "a press right after a held key counts as a quick one";
   Pass(0.7f);
   Back();
   EXPECT_TRUE(world->IsQuitRequested());
 }
 
-// If the click on "No" were ignored, the second press of Escape would quit the game.
-TEST_F(LeavingTest, WhoeverPressesEscapeAndNoInTurnsStays) {
+// If the click on "Cancel" were ignored, a later press of Escape would quit the game.
+TEST_F(LeavingTest, CancelClosesTheQuitQuestionRightAfterEscape) {
   Play();
   for (int i = 0; i < 3; ++i) {
     Back();
@@ -70,7 +70,7 @@ TEST_F(LeavingTest, WhoeverPressesEscapeAndNoInTurnsStays) {
   }
 }
 
-TEST_F(LeavingTest, TheQuestionWaitsWhileTheGameStandsStill) {
+TEST_F(LeavingTest, TheQuitQuestionStaysOpenWhileTheGameIsPaused) {
   Play();
   world->clock.SetScale(0);
   Back();
@@ -83,7 +83,7 @@ TEST_F(LeavingTest, TheQuestionWaitsWhileTheGameStandsStill) {
   EXPECT_FALSE(world->IsQuitRequested()) << "the cancelled press no longer counts";
 }
 
-TEST_F(LeavingTest, NobodyIsAskedBehindTheCurtain) {
+TEST_F(LeavingTest, TheBackKeyDoesNotQuitDuringAScreenFade) {
   Play();
   ScreenFade::Instance()->RunWhileDark([] {});
   Pass(0.1f);
@@ -97,14 +97,14 @@ TEST_F(LeavingTest, NobodyIsAskedBehindTheCurtain) {
 }
 
 // The options would stay open behind the dark overlay, where the player can't close them.
-TEST_F(LeavingTest, NobodyOpensTheOptionsInThePictureInWhichTheCurtainFalls) {
+TEST_F(LeavingTest, TheOptionButtonIsIgnoredFromTheFirstFrameOfAScreenFade) {
   Play();
   ScreenFade::Instance()->FadeOut(1);
   Click(*hud->OptionBtn->object);
   EXPECT_FALSE(options->OptionPanel->IsActive());
 }
 
-TEST_F(LeavingTest, PutAwayInABattleTheGameWaitsAtTheOptions) {
+TEST_F(LeavingTest, MinimizingTheWindowPausesTheBattleAndOpensTheOptions) {
   Play();
   flow->isGaming = true;
   flow->shownView = View::Battle;
@@ -124,16 +124,16 @@ TEST_F(LeavingTest, PutAwayInABattleTheGameWaitsAtTheOptions) {
   Pass(0.3f);
   Press(options->OptionCloseBtn);
   EXPECT_FALSE(options->OptionPanel->IsActive());
-  EXPECT_EQ(world->clock.Scale(), 0) << "the lesson goes on";
+  EXPECT_EQ(world->clock.Scale(), 0) << "the game must stay paused for the lesson";
 
   world->clock.SetScale(1.5f);
   for (int i = 0; i < 2; ++i) world->SetWindowMinimized(true), world->SetWindowMinimized(false);
   Pass(0.3f);
   Press(options->OptionCloseBtn);
-  EXPECT_EQ(world->clock.Scale(), 1.5f) << "put away twice";
+  EXPECT_EQ(world->clock.Scale(), 1.5f) << "the play speed was lost after the window was minimized twice";
 }
 
-TEST_F(LeavingTest, ATallWindowSeesAsMuchOfTheFieldAsAWideOne) {
+TEST_F(LeavingTest, ATallWindowShowsAsMuchOfTheFieldAsAWideOne) {
   Play();
   struct Case {
     glm::vec2 screen;
@@ -148,7 +148,7 @@ TEST_F(LeavingTest, ATallWindowSeesAsMuchOfTheFieldAsAWideOne) {
   engine::Interface::Instance()->SetScreen({1280, 960});
   Pass(0.1f);
   ViewChanges::Instance().FightFinishMoveToCastle(1);
-  EXPECT_NEAR(views->MainCamera->fieldOfView, 50.93f, 0.01f) << "after a battle as before it";
+  EXPECT_NEAR(views->MainCamera->fieldOfView, 50.93f, 0.01f) << "a battle must not change the field of view";
   ViewChanges::Instance().ViewChangeFunc(2);
   engine::Interface::Instance()->SetScreen({1280, 720});
   Pass(0.1f);

@@ -12,7 +12,7 @@ namespace {
 
 class NoticeTest : public WholeGame {};
 
-TEST_F(NoticeTest, PlayersOfTheFirstSeasonReadWhatBecameOfIt) {
+TEST_F(NoticeTest, TheNoticePanelHasSeasonNewsOnlyForPlayersOfTheFirstSeason) {
   for (const int firstSeasonDay : {4, 5}) {
     GameData record = Day(9);
     record.day = firstSeasonDay;
@@ -27,7 +27,7 @@ TEST_F(NoticeTest, PlayersOfTheFirstSeasonReadWhatBecameOfIt) {
     const std::string& text = notice.Contents->Text();
     EXPECT_EQ(text.starts_with("-  ") && text.ends_with("\n"), firstSeasonDay > 4);
     EXPECT_EQ(std::ranges::count(text, '\n'), firstSeasonDay > 4 ? 6 : 0);
-    EXPECT_FALSE(notice.HomePage->object->IsActive()) << "there is no page";
+    EXPECT_FALSE(notice.HomePage->object->IsActive()) << "the game has no home page";
     Press(notice.Ok);
     EXPECT_FALSE(notice.IsOpen());
     data->LocalMainSave();
@@ -35,7 +35,7 @@ TEST_F(NoticeTest, PlayersOfTheFirstSeasonReadWhatBecameOfIt) {
   }
 }
 
-TEST_F(NoticeTest, TheRankingShowsThePlayersBest) {
+TEST_F(NoticeTest, TheRankingPanelShowsThePlayersBestScores) {
   engine::FileStorage account(home.path / "account");
   account.Write("board-infinity-wave", [] { return std::string("a lot"); });
   account.Flush();
@@ -49,11 +49,11 @@ TEST_F(NoticeTest, TheRankingShowsThePlayersBest) {
   const RankingPanel& ranking = *PanelOf<RankingPanel>();
   ASSERT_TRUE(ranking.IsOpen());
   EXPECT_EQ(ranking.bestDay->Text(), "34");
-  EXPECT_EQ(ranking.bestInfinity->Text(), "-") << "no number, no score";
+  EXPECT_EQ(ranking.bestInfinity->Text(), "-") << "a stored text that is no number must not count as a score";
   EXPECT_GT(GamesServiceManager::Instance()->IdText->Text().size(), std::string("ID- ").size());
 }
 
-TEST_F(NoticeTest, APageOverTheGameStopsIt) {
+TEST_F(NoticeTest, ASocialNetworkPageOverTheGamePausesIt) {
   Open(9);
   world->services->social.onGameCovered(true);
   EXPECT_EQ(world->clock.Scale(), 0);
@@ -61,13 +61,13 @@ TEST_F(NoticeTest, APageOverTheGameStopsIt) {
   EXPECT_EQ(world->clock.Scale(), 1);
 }
 
-// After a win one of the Drask runs across the field. It stands still while the player is in the town.
-TEST_F(NoticeTest, OneGetsAway) {
+// It runs across the field, and stands still while the player is in the town.
+TEST_F(NoticeTest, AnEnemyRunsAwayAfterAWonDay) {
   Open(9);
   const engine::Object* runaway = world->Find<RunForLive>()->object;
   GameSignals& signals = GameSignals::Instance();
   signals.playerLeftBattle.Call();
-  EXPECT_FALSE(runaway->IsActive()) << "nothing was won";
+  EXPECT_FALSE(runaway->IsActive()) << "no day was won yet";
   signals.dayWon.Call(9);
   signals.playerLeftBattle.Call();
   Pass(1.5f);

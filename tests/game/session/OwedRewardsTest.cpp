@@ -1,4 +1,5 @@
-// The rewards of a won battle belong to the player from the moment of the win, in the save file too.
+// The rewards of a won battle are in the save file from the moment of the win, so that a power cut on the
+// result panel loses nothing.
 #include "game/battle/Battles.h"
 #include "game/core/BoxStock.h"
 #include "game/core/Inventory.h"
@@ -17,7 +18,7 @@ struct Won : Battle {
 
 using OwedRewardsTest = SessionTest;
 
-TEST_F(OwedRewardsTest, APowerCutOnTheResultPanelLosesNothing) {
+TEST_F(OwedRewardsTest, PendingRewardsAreSavedBeforeThePlayerTakesThem) {
   Start(Day(30));
   const int cards = Roster::Instance().heroDatas[7].amountCard;
   const Reward relic{.kind = RewardKind::Item, .which = 1004, .rareness = kRelicRareness};
@@ -36,15 +37,16 @@ TEST_F(OwedRewardsTest, APowerCutOnTheResultPanelLosesNothing) {
                                                            relic,
                                                            {.kind = RewardKind::Item, .rareness = 2}}));
   game->SaveGame();
-  game->SaveGame();  // owed once, however often it is saved
-  EXPECT_TRUE(Inventory::Instance()->itemDatas.empty()) << "the running game pays when the panel closes";
+  game->SaveGame();  // a second save must not add the rewards again
+  EXPECT_TRUE(Inventory::Instance()->itemDatas.empty())
+      << "the running game gives the rewards only when the result panel closes";
   EXPECT_EQ(Roster::Instance().heroDatas[7].amountCard, cards);
   const GameData saved = Stored();
 
   Give(battle.TakePendingRewards());
-  Give(battle.TakePendingRewards());  // a second, hasty click
+  Give(battle.TakePendingRewards());  // a double click on the result panel
   game->SaveGame();
-  EXPECT_EQ(saved.ToJson(), Stored().ToJson()) << "down to the options of the relic";
+  EXPECT_EQ(saved.ToJson(), Stored().ToJson()) << "the saved rewards differ from those that the player took";
 
   EXPECT_EQ(saved.mithril, 1000 + 700);
   EXPECT_EQ(saved.gem, 6);

@@ -41,7 +41,7 @@ class RestoreTest : public PanelTest {
   bool IsAsked() const { return dialogs->OkCancelDialog->object->IsActive(); }
 };
 
-TEST_F(RestoreTest, FiveQuickTapsAskForIt) {
+TEST_F(RestoreTest, ABackupDialogOpensOnlyAfterFiveQuickTaps) {
   struct Case {
     const char* what;
     void (DataController::*tap)();
@@ -49,7 +49,7 @@ TEST_F(RestoreTest, FiveQuickTapsAskForIt) {
   const Case cases[] = {{"first backup", &DataController::AskBackupLoad},
                         {"second backup", &DataController::AskBackupLoad2},
                         {"save to the second cloud slot", &DataController::AskSaveCloudBackup},
-                        {"load from it", &DataController::AskLoadCloudBackup}};
+                        {"load from the second cloud slot", &DataController::AskLoadCloudBackup}};
   Play(Day(40));
   world->clock.SetScale(0);  // the option panel is open
   for (const Case& c : cases) {
@@ -72,7 +72,7 @@ TEST_F(RestoreTest, FiveQuickTapsAskForIt) {
   }
 }
 
-TEST_F(RestoreTest, TheSecondBackupTakesTheMainSlotsPlaceAtOnce) {
+TEST_F(RestoreTest, LoadingTheSecondBackupSlotReplacesTheRunningGameAndTheMainSave) {
   Play(Day(40));
   levels->SetDay(25);
   Roster::Instance().heroDatas[0].star = GameConstants::SEVEN_HERO_STAR;
@@ -86,15 +86,17 @@ TEST_F(RestoreTest, TheSecondBackupTakesTheMainSlotsPlaceAtOnce) {
   EXPECT_EQ(levels->GetDay(), 25);
   EXPECT_EQ(wallet->GetGem(), 0);
   for (const Currency ticket : {Currency::DungeonTicket, Currency::BonusTicket, Currency::SweepTicket})
-    EXPECT_EQ(BalanceOf(ticket), 0) << "its gems are back: it would be free, again and again";
-  EXPECT_EQ(Roster::Instance().NumSevenNormal, 1) << "such a hero strengthens everybody";
+    EXPECT_EQ(BalanceOf(ticket), 0)
+        << "a ticket bought after the backup must go, because its price in gems comes back";
+  EXPECT_EQ(Roster::Instance().NumSevenNormal, 1) << "the seven-star heroes were not counted again";
   EXPECT_EQ(Stored().day2, 25);
   EXPECT_EQ(dialogs->OkDialog->title->Text(), Lang::Get().RestoreCompletePopTitle());
   EXPECT_EQ(hud->DifficultySlider->Value(), 25);
   EXPECT_EQ(Battles::Instance().state(), Battle::State::Wait);
 }
 
-TEST_F(RestoreTest, ANewInstallationShowsWhatTheOldGameHadReached) {
+// The player restores an old game in a new installation.
+TEST_F(RestoreTest, LoadingABackupUpdatesTheUnlockedButtonsAndTheOptions) {
   Play();
   levels->SetDay(80);
   Options::Instance().isCoinEff = 0;
@@ -104,12 +106,12 @@ TEST_F(RestoreTest, ANewInstallationShowsWhatTheOldGameHadReached) {
   data->BackupLoad();
   EXPECT_TRUE(hud->TimeJumpBtn->object->IsActiveSelf());
   options->CoinEffOnOff();
-  EXPECT_EQ(Options::Instance().isCoinEff, 1) << "the switch stood on off";
+  EXPECT_EQ(Options::Instance().isCoinEff, 1) << "the switch did not show the restored state, off";
 }
 
 class StartTest : public WholeGame {};
 
-TEST_F(StartTest, EverySwitchStaysAsThePlayerHasSetIt) {
+TEST_F(StartTest, EveryOptionSwitchKeepsItsStateAfterARestart) {
   using namespace engine;
   const auto forEachSwitch = [this](auto&& see) {
     Press(hud->OptionBtn);
@@ -133,7 +135,7 @@ TEST_F(StartTest, EverySwitchStaysAsThePlayerHasSetIt) {
 }
 
 // Heroes must not be respawned after the battle has begun.
-TEST_F(StartTest, WhoPressesAtOnceFightsWithTheHeroesOfHisDeck) {
+TEST_F(StartTest, ABattleStartedRightAfterLoadingKeepsTheHeroesOfTheDeck) {
   GameData record = Day(9);
   record.heroDataList[0].isHave = true;
   record.heroDataList[0].placedIdx[1] = 4;
@@ -148,7 +150,7 @@ TEST_F(StartTest, WhoPressesAtOnceFightsWithTheHeroesOfHisDeck) {
   EXPECT_EQ(Decks::Instance().deckDropDown->Value(), 1);
 }
 
-TEST_F(StartTest, ThePowerOfTheForcesShowsFromTheStart) {
+TEST_F(StartTest, TheCombatPowerIsShownFromTheStart) {
   GameData record = Day(9);
   record.frontTroopLevel = record.castleTroopLevel = 9;
   Open(record);
@@ -159,7 +161,7 @@ TEST_F(StartTest, ThePowerOfTheForcesShowsFromTheStart) {
             NumberFormats::DisplayNumberShort(CombatPower::Instance().FrontCombatpower2));
 }
 
-TEST_F(RestoreTest, WhoseSaveIsDamagedIsToldWhereItLies) {
+TEST_F(RestoreTest, ADialogShowsThePathOfADamagedSaveFile) {
   Play(Day(30));
   EXPECT_FALSE(dialogs->OkDialog->object->IsActive());
   world.reset();
@@ -172,7 +174,7 @@ TEST_F(RestoreTest, WhoseSaveIsDamagedIsToldWhereItLies) {
   EXPECT_EQ(levels->GetDay(), 30);
 }
 
-TEST_F(RestoreTest, WhoLosesEveryCopyIsToldThatANewGameBegins) {
+TEST_F(RestoreTest, ADialogAnnouncesANewGameWhenAllSaveFilesAreDamaged) {
   Play(Day(30));
   world.reset();
   for (const auto& file : std::filesystem::directory_iterator(home.path / "saves"))
@@ -213,12 +215,12 @@ TEST_F(RestoreTest, PlayersOfTheFirstSeasonGetTheirThreeGiftsOnce) {
     Play(Stored());
     GamesServiceManager::Instance();
     Pass(1);
-    EXPECT_FALSE(dialogs->OkDialogImg->object->IsActive()) << "once";
+    EXPECT_FALSE(dialogs->OkDialogImg->object->IsActive()) << "the gifts were offered again";
   }
 }
 
-// The restored save is from a day on which the infinity mode is not open yet.
-TEST_F(StartTest, AnOlderGameComesBackWithItsStartButton) {
+// The infinity mode is selected, which is not open yet on the day of the restored save.
+TEST_F(StartTest, TheStartButtonWorksAfterRestoringAnOlderSave) {
   Store("localBackup1", Day(40));
   Open(Day(60));
   Press(StartPanel::Instance()->DefenseModeBtn);
@@ -229,7 +231,7 @@ TEST_F(StartTest, AnOlderGameComesBackWithItsStartButton) {
   EXPECT_TRUE(flow->isGaming);
 }
 
-TEST_F(StartTest, TimeGoesOnForWhoWatchesTheStoryMeanwhile) {
+TEST_F(StartTest, TheGameIsNotPausedAfterLoadingABackupDuringTheIntro) {
   Store("localBackup1", Day(40));
   Open(Day(60));
   Press(hud->OptionBtn);
@@ -238,7 +240,7 @@ TEST_F(StartTest, TimeGoesOnForWhoWatchesTheStoryMeanwhile) {
   EXPECT_EQ(world->clock.Scale(), 1);
 }
 
-TEST_F(StartTest, WhatTheLeftGameOfferedIsGone) {
+TEST_F(StartTest, LoadingABackupEndsTheMithrilOffersOfThePreviousGame) {
   Store("localBackup1", Day(3));
   Open(Day(600));
   MithrilOffer::Instance().MithDiscountEventDelay();
@@ -255,7 +257,7 @@ TEST_F(StartTest, WhatTheLeftGameOfferedIsGone) {
   EXPECT_FALSE(MithrilOffer::Instance().MithrilEvent->IsActive());
 }
 
-TEST_F(StartTest, TheRedDotsAreThoseOfTheGameThatCameBack) {
+TEST_F(StartTest, TheDotOnTheDeckButtonIsUpdatedByDeckChangesAndLoadedBackups) {
   GameData record = Day(60);
   record.heroDataList[0].isHave = true;
   record.heroDataList[0].placedIdx[0] = 4;
@@ -264,11 +266,11 @@ TEST_F(StartTest, TheRedDotsAreThoseOfTheGameThatCameBack) {
   record.itemDataList.push_back({.isHave = true});
   Open(record);
   const engine::Object& dot = *world->Find<DeckButton>()->newsDot;
-  ASSERT_TRUE(dot.IsActiveSelf()) << "a weapon waits for the hero";
+  ASSERT_TRUE(dot.IsActiveSelf()) << "the hero can wear a weapon from the bag";
   for (const int deck : {1, 0}) {
     Decks::Instance().ChangeDeck(deck);
     Pass(0.1f);
-    EXPECT_EQ(dot.IsActiveSelf(), deck == 0) << "he stands in the first deck";
+    EXPECT_EQ(dot.IsActiveSelf(), deck == 0) << "the hero is only in the first deck";
   }
   data->BackupLoad();
   Pass(0.1f);
@@ -277,7 +279,7 @@ TEST_F(StartTest, TheRedDotsAreThoseOfTheGameThatCameBack) {
 
 using CloudButtonsTest = WholeGame;
 
-TEST_F(CloudButtonsTest, WhatIsSavedComesBack) {
+TEST_F(CloudButtonsTest, TheLoadButtonRestoresWhatTheSaveButtonStored) {
   Open(Day(40));
   Press(hud->OptionBtn);
   Pass(0.5f);
@@ -299,7 +301,7 @@ TEST_F(CloudButtonsTest, WhatIsSavedComesBack) {
 }
 
 // The save can't be read when the game starts, and can be read again when the player presses the save button.
-TEST_F(CloudButtonsTest, AGameThatTheDiskWithheldIsNotWrittenOver) {
+TEST_F(CloudButtonsTest, ASaveThatIsReadableAgainIsRestoredInsteadOfOverwritten) {
   namespace fs = std::filesystem;
   const fs::path file = home.path / "saves/gameData.json", away = home.path / "gameData.json";
   GameData record = Day(40);
@@ -315,7 +317,7 @@ TEST_F(CloudButtonsTest, AGameThatTheDiskWithheldIsNotWrittenOver) {
   Press(options->SaveButton);
   Pass(0.5f);
   EXPECT_EQ(levels->GetDay(), 40);
-  EXPECT_EQ(Mine::Instance().unpaidAbsenceSeconds, 3600) << "nor does he lose what his absence brought";
+  EXPECT_EQ(Mine::Instance().unpaidAbsenceSeconds, 3600) << "the mine's income for the time away was lost";
 }
 
 }  // namespace

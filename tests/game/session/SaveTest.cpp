@@ -1,4 +1,4 @@
-// The player's record through saves, starts, backups, the cloud and broken files.
+// Saving and loading the record: local slots, backups, the cloud, and damaged files.
 #include <fstream>
 #include <random>
 
@@ -33,7 +33,7 @@ class SaveTest : public SessionTest {
   }
 };
 
-TEST_F(SaveTest, ARecordWrittenByOneRunIsTheSameInTheNext) {
+TEST_F(SaveTest, ASavedRecordIsTheSameAfterARestart) {
   Start();
   levels->SetDay(31);
   wallet->EarnGem(77);
@@ -58,7 +58,7 @@ TEST_F(SaveTest, ARecordWrittenByOneRunIsTheSameInTheNext) {
   data->LocalMainSave();
   GameData again = data->gameData;
   again.LastExitTime = written.LastExitTime;
-  EXPECT_EQ(again, written) << "handing out and gathering loses nothing";
+  EXPECT_EQ(again, written) << "a value was lost on the way to the managers and back";
 }
 
 TEST_F(SaveTest, ClosingTheGameSaves) {
@@ -69,7 +69,7 @@ TEST_F(SaveTest, ClosingTheGameSaves) {
   EXPECT_EQ(levels->GetDay(), 8);
 }
 
-TEST_F(SaveTest, NeverWritesOverAHigherDay) {
+TEST_F(SaveTest, ASaveNeverOverwritesARecordWithAHigherDay) {
   Start(Day(40));
   levels->SetDay(39);
   data->LocalMainSave();
@@ -89,10 +89,10 @@ TEST_F(SaveTest, NeverWritesOverAHigherDay) {
   SignIn();
   data->SaveToCloud();
   Pass(0.3f);
-  EXPECT_EQ(Stored().day2, 50) << "nor does the button";
+  EXPECT_EQ(Stored().day2, 50) << "the save button overwrote a higher day";
 }
 
-TEST_F(SaveTest, ASeriesOfFailedSavesIsToldOnce) {
+TEST_F(SaveTest, ASeriesOfFailedSavesIsReportedOnce) {
   Start(Day(40));
   auto& dialog = world->Root().AddChild("Ok").Add<DialogPanel>();
   dialogs->OkDialog = dialog;
@@ -114,7 +114,7 @@ TEST_F(SaveTest, ASeriesOfFailedSavesIsToldOnce) {
 }
 
 // A failed save is repeated at exit, but by then another program may have written a later game.
-TEST_F(SaveTest, NoFailedSaveComesBackOverAHigherDay) {
+TEST_F(SaveTest, ARetriedSaveNeverOverwritesAHigherDay) {
   for (const bool isLate : {false, true}) {
     Start(Day(40));
     const std::filesystem::path obstacle = home.path / "saves/gameData.json.new";
@@ -132,7 +132,7 @@ TEST_F(SaveTest, NoFailedSaveComesBackOverAHigherDay) {
 }
 
 // A player who repairs his disk by copying the folder changes the date of the older save.
-TEST_F(SaveTest, AFailedSaveIsNotLostWhenTheOneBeforeItWasCopied) {
+TEST_F(SaveTest, ANewerFileDateAloneDoesNotStopARetriedSave) {
   Start(Day(40));
   const std::filesystem::path file = home.path / "saves/gameData.json", obstacle = file.string() + ".new";
   std::filesystem::create_directory(obstacle);
@@ -145,7 +145,7 @@ TEST_F(SaveTest, AFailedSaveIsNotLostWhenTheOneBeforeItWasCopied) {
   EXPECT_EQ(Stored().day2, 41);
 }
 
-TEST_F(SaveTest, ABorrowedDayIsNotSaved) {
+TEST_F(SaveTest, TemporaryDayChangesAreNotSaved) {
   Start(Day(30));
   Battles::Instance().Prepare<DayDefense>(29, DayDefense::StartOptions{.isRepeatPlay = true});
   levels->SetDay(29);
@@ -161,21 +161,21 @@ TEST_F(SaveTest, ABorrowedDayIsNotSaved) {
   EXPECT_EQ(Stored().day2, 30);
 }
 
-TEST_F(SaveTest, StartsWithTheBestSlot) {
+TEST_F(SaveTest, TheGameStartsWithTheBestSaveSlot) {
   struct Case {
     const char* what;
     int main, backup1, backup2, older;  // days; 0 for no file
     int expected;
   };
   const Case cases[] = {
-      {"nothing", 0, 0, 0, 0, 1},
-      {"a game on its first day stays", 1, 0, 0, 0, 1},
-      {"… unless a backup is past it", 1, 22, 0, 0, 22},
-      {"the second backup, where the first has not left day 1", 1, 1, 3, 0, 3},
-      {"a lost main slot", 0, 22, 30, 0, 22},
-      {"backups do not replace a running game", 30, 45, 45, 0, 30},
-      {"the slot of older versions, once", 30, 0, 0, 31, 31},
-      {"… where it is further", 30, 0, 0, 25, 30},
+      {"no save", 0, 0, 0, 0, 1},
+      {"a main slot on day 1", 1, 0, 0, 0, 1},
+      {"a main slot on day 1 and a backup with a higher day", 1, 22, 0, 0, 22},
+      {"a higher day only in the second backup", 1, 1, 3, 0, 3},
+      {"no main slot", 0, 22, 30, 0, 22},
+      {"a main slot past day 1 and backups with higher days", 30, 45, 45, 0, 30},
+      {"a higher day in the slot of older versions", 30, 0, 0, 31, 31},
+      {"a lower day in the slot of older versions", 30, 0, 0, 25, 30},
   };
   for (const Case& c : cases) {
     SCOPED_TRACE(c.what);
@@ -197,7 +197,7 @@ TEST_F(SaveTest, StartsWithTheBestSlot) {
 }
 
 // Restoring an older record must not keep the newer levels, nor give their points back twice.
-TEST_F(SaveTest, LevelsAndFreePointsAreWhatThePlayerHasEarned) {
+TEST_F(SaveTest, StatLevelsAndFreePointsMatchThePlayersLevel) {
   struct Case {
     int userLevel, points, heroHp, weaken;
     int pointsAfter, heroHpAfter;
@@ -219,7 +219,7 @@ TEST_F(SaveTest, LevelsAndFreePointsAreWhatThePlayerHasEarned) {
   }
 }
 
-TEST_F(SaveTest, TheCloudCopyFollowsUnlessItIsFurther) {
+TEST_F(SaveTest, ASaveReplacesTheCloudCopyUnlessTheCloudHasAHigherDay) {
   Start(Day(50));
   SignIn();
   data->LocalAndCloudMainSave();
@@ -240,11 +240,11 @@ TEST_F(SaveTest, TheCloudCopyFollowsUnlessItIsFurther) {
   data->SaveToCloud();
   Pass(0.3f);
   EXPECT_EQ(CloudDay("main_game_save_data"), 51);
-  EXPECT_EQ(Stored().day2, 51) << "the button writes nothing anywhere";
+  EXPECT_EQ(Stored().day2, 51) << "the save button changed the local slot, though the cloud has a higher day";
 }
 
-// One game, and another computer that plays on with the same account.
-TEST_F(SaveTest, NoCopyInTheCloudThatIsFurtherIsLost) {
+// Another computer saves to the same account.
+TEST_F(SaveTest, AHigherDayFromAnotherComputerIsKeptInTheCloud) {
   Start(Day(50));
   SignIn();
   engine::GamesService& gamesService = world->services->gamesService;
@@ -263,20 +263,21 @@ TEST_F(SaveTest, NoCopyInTheCloudThatIsFurtherIsLost) {
   struct Case {
     const char* what;
     int day;                              // on this computer; 0 after a restore, which sets it
-    std::function<void()> before, after;  // our save, whose answer comes with the next frame
+    std::function<void()> before, after;  // run before our save, and while it is being written
     int cloudDay;                         // 0 while signed out
   };
   const Case cases[] = {
-      {"ours is the first", 50, nothing, nothing, 50},
-      {"it follows", 51, nothing, nothing, 51},
-      {"the other one writes between two of our saves", 52, [&] { writeElsewhere(60); }, nothing, 60},
-      {"… which we know by now", 53, nothing, nothing, 60},
-      {"somebody has looked at it", 54, [&] { CloudDay("main_game_save_data"); }, nothing, 60},
-      {"a backup brings an older day", 0, [&] { restore(30); }, nothing, 60},
-      {"we have come farther", 61, nothing, nothing, 61},
-      {"the other one writes while we do", 62, nothing, [&] { writeElsewhere(70); }, 70},
-      {"he signs out while we do", 71, [&] { setSignedIn(false); }, nothing, 0},
-      {"… which wrote nothing", 0, [&] { setSignedIn(true), Pass(0.1f), restore(30); }, nothing, 70},
+      {"the first save", 50, nothing, nothing, 50},
+      {"a save with a higher day", 51, nothing, nothing, 51},
+      {"the other computer saves between two of our saves", 52, [&] { writeElsewhere(60); }, nothing, 60},
+      {"another save of ours after that", 53, nothing, nothing, 60},
+      {"the cloud copy was read before our save", 54, [&] { CloudDay("main_game_save_data"); }, nothing, 60},
+      {"a restored backup with a lower day", 0, [&] { restore(30); }, nothing, 60},
+      {"our day is higher again", 61, nothing, nothing, 61},
+      {"the other computer saves at the same time", 62, nothing, [&] { writeElsewhere(70); }, 70},
+      {"the player signs out during our save", 71, [&] { setSignedIn(false); }, nothing, 0},
+      {"a backup restored after that failed save", 0, [&] { setSignedIn(true), Pass(0.1f), restore(30); },
+       nothing, 70},
   };
   for (const Case& c : cases) {
     SCOPED_TRACE(c.what);
@@ -289,12 +290,12 @@ TEST_F(SaveTest, NoCopyInTheCloudThatIsFurtherIsLost) {
   }
 }
 
-TEST_F(SaveTest, ADamagedCloudCopyIsReplacedAndTheOneBeforeItRead) {
+TEST_F(SaveTest, ADamagedCloudCopyIsReplacedAndThePreviousOneLoaded) {
   Start(Day(50));
   SignIn();
   data->LocalAndCloudMainSave();
   Pass(0.3f);
-  world->services->gamesService.Flush();  // else the second copy may take its place in the queue
+  world->services->gamesService.Flush();  // else the next save may replace this one in the queue
   levels->SetDay(51);
   data->LocalAndCloudMainSave();
   Pass(0.3f);
@@ -315,8 +316,8 @@ TEST_F(SaveTest, ADamagedCloudCopyIsReplacedAndTheOneBeforeItRead) {
   EXPECT_TRUE(std::filesystem::exists(account / "main_game_save_data.unreadable-1"));
 }
 
-// A full disk refused the score, or only the saves were copied to this computer.
-TEST_F(SaveTest, AMissingBestWaveIsReportedAgain) {
+// It is missing after a full disk refused it, or after only the saves were copied to this computer.
+TEST_F(SaveTest, ABestWaveMissingFromTheLeaderboardIsReportedAgain) {
   GameData record = Day(50);
   record.MaxInfStage2 = 40;
   Start(record);
@@ -324,7 +325,8 @@ TEST_F(SaveTest, AMissingBestWaveIsReportedAgain) {
   EXPECT_EQ(GamesServiceManager::Instance()->BestWaveOnLeaderboard(), 40);
 }
 
-TEST_F(SaveTest, WhoeverCopiesAFurtherGameInAndRestoresGetsIt) {
+// The player copies the file into the folder while the game runs.
+TEST_F(SaveTest, ACopiedSaveFileWithAHigherDayIsPreferredToTheCloudCopy) {
   Start(Day(30));
   SignIn();
   data->SaveToCloud();
@@ -337,23 +339,23 @@ TEST_F(SaveTest, WhoeverCopiesAFurtherGameInAndRestoresGetsIt) {
   EXPECT_EQ(Stored().day2, 50);
 }
 
-TEST_F(SaveTest, ARestoredBackupIsTheGameFromThenOn) {
+TEST_F(SaveTest, ProgressAfterARestoredBackupIsSaved) {
   Start(Day(40));
   data->BackupLoad();
-  EXPECT_EQ(levels->GetDay(), 40) << "there is none";
+  EXPECT_EQ(levels->GetDay(), 40) << "there is no backup yet";
   Store("localBackup1", Day(25));
   world->services->slots = engine::SaveSlots(engine::FileStorage(home.path / "saves"));
   data->BackupLoad();
   EXPECT_EQ(Stored().day2, 25);
   levels->SetDay(26);
   data->LocalMainSave();
-  EXPECT_EQ(Stored().day2, 26) << "no save is refused for the sake of the game that was left";
+  EXPECT_EQ(Stored().day2, 26) << "the save was refused because of the higher day before the restore";
   Start();
   EXPECT_EQ(levels->GetDay(), 26);
 }
 
 // The disk fails while the records are read, and works again later.
-TEST_F(SaveTest, WhatTheDiskWithheldIsThePlayersGame) {
+TEST_F(SaveTest, ASaveIsRestoredWhenTheDiskCanReadItAgain) {
   const std::filesystem::path saves = home.path / "saves";
   for (const bool restores : {false, true}) {
     world.reset();
@@ -383,7 +385,7 @@ TEST_F(SaveTest, WhatTheDiskWithheldIsThePlayersGame) {
   }
 }
 
-TEST_F(SaveTest, QuittingReachesTheCloudToo) {
+TEST_F(SaveTest, QuittingSavesToTheCloudToo) {
   Start(Day(50));
   SignIn();
   OnlineServices::Instance().autoCloudSave = 1;
@@ -451,7 +453,7 @@ void ExpectValid(const GameData& record) {
   for (const ItemData& item : record.itemDataList) ASSERT_EQ(item.optionValues.size(), 3u);
 }
 
-TEST_F(SaveTest, NoBrokenFileStopsTheGameOrCostsTheGoodCopy) {
+TEST_F(SaveTest, TheGameStartsWithAValidRecordDespiteADamagedSaveFile) {
   const std::filesystem::path saves = home.path / "saves";
   GameData before = LateGame();
   before.day2 = 411;
@@ -475,9 +477,9 @@ TEST_F(SaveTest, NoBrokenFileStopsTheGameOrCostsTheGoodCopy) {
     Start();
     ExpectValid(data->gameData);
     EXPECT_EQ(GameData::FromJson(data->gameData.ToJson()), data->gameData)
-        << "a sound record needs no mending";
+        << "reading a valid record changed it";
     if (original == sealed && broken != sealed) {
-      EXPECT_GE(levels->GetDay(), 411) << "the copy before the broken one; mutation " << i;
+      EXPECT_GE(levels->GetDay(), 411) << "the previous copy was not loaded; mutation " << i;
     }
     levels->SetDay(412);
     world.reset();

@@ -50,7 +50,7 @@ class BuffsTest : public WholeGame {
   FieldUnits* units = nullptr;
 };
 
-TEST_F(BuffsTest, ARecastOnlyBeginsTheTimeAnew) {
+TEST_F(BuffsTest, ASecondCastOnlyRestartsTheBuffsDuration) {
   constexpr int kDeepKnight = 6;
   Object& hero = Caster(kDeepKnight);
   const UnitStats before = Soldier();
@@ -68,7 +68,7 @@ TEST_F(BuffsTest, ARecastOnlyBeginsTheTimeAnew) {
   EXPECT_EQ(skillPanels->SkillIconContainer->ChildCount(), 0u);
 }
 
-TEST_F(BuffsTest, WhatAFallenHeroGaveIsGoneAndWhoCameLaterLosesNothing) {
+TEST_F(BuffsTest, ADeadHerosBuffEndsOnlyOnUnitsThatHadIt) {
   constexpr int kBulk = 25;
   Object& hero = Caster(kBulk);
   Object& late = *units->TroopContainer->Child(1);
@@ -84,7 +84,7 @@ TEST_F(BuffsTest, WhatAFallenHeroGaveIsGoneAndWhoCameLaterLosesNothing) {
   EXPECT_EQ(Soldier(1).bonusArmorPercent, 20);
 }
 
-TEST_F(BuffsTest, TheArcherGetsHisOwnArrowBack) {
+TEST_F(BuffsTest, AHeroShootsItsOwnArrowsAgainAfterABuff) {
   constexpr int kSaurus = 27;
   Object& hero = Caster(kSaurus, 0);
   const auto& attack = *hero.Get<Attack>();
@@ -92,12 +92,12 @@ TEST_F(BuffsTest, TheArcherGetsHisOwnArrowBack) {
   Cast(hero, 2);
   EXPECT_NE(attack.Bullet, ownArrow);
   Pass(9);
-  EXPECT_NE(attack.Bullet, ownArrow) << "the second cast began the time anew";
+  EXPECT_NE(attack.Bullet, ownArrow) << "the second cast restarted the duration";
   Pass(2);
   EXPECT_EQ(attack.Bullet, ownArrow);
 }
 
-TEST_F(BuffsTest, AGiantGrowsOnceAndHasHisOwnSizeAgain) {
+TEST_F(BuffsTest, AGrowthBuffEnlargesTheHeroOnceAndIsUndone) {
   constexpr int kAshes = 39;
   Object& hero = Caster(kAshes);
   const float ownSize = hero.LocalScale().x;

@@ -74,7 +74,7 @@ class PassivesTest : public WholeGame {
   FieldUnits* units = nullptr;
 };
 
-TEST_F(PassivesTest, AHeroFightsByHisOwnPassives) {
+TEST_F(PassivesTest, EachHeroGetsTheValuesOfItsPassiveSkills) {
   constexpr int kTarion = 17, kStone = 11, kThunder = 33, kSnowDragon = 32, kPoleon = 62, kSlark = 5,
                 kHector = 34;
   Field({{kThunder, 4}, {kSnowDragon, 7}, {kPoleon, 3}},
@@ -105,14 +105,14 @@ TEST_F(PassivesTest, MeleePassivesReachFieldHeroesAndSoldiersButNoSouls) {
   EXPECT_EQ(units->soulTroop[0]->Get<StatController>()->TankerBonusDamageValue, 0);
 }
 
-TEST_F(PassivesTest, WhoLeavesTheWallIsStrengthenedAsAFighterOnFootFromTheStart) {
+TEST_F(PassivesTest, AWallHeroInAConquestHasMeleePassivesFromTheStart) {
   constexpr int kGuanYu = 37;
   Field({{43}}, {{kGuanYu, 2}});
   PrepareStage({StageKind::Conquest, 1});
   const float damage = Stat(0).finalDamage;
   EXPECT_EQ(Stat(0).TankerBonusDamageValue, SkillTable()[48].values[1]);
   SkillController::Instance()->CheckPassiveSkill();
-  EXPECT_EQ(Stat(0).finalDamage, damage) << "nothing more comes with the next news";
+  EXPECT_EQ(Stat(0).finalDamage, damage) << "a repeated call changes nothing";
 }
 
 TEST_F(PassivesTest, AFallenSoulIsBackInTheCastleView) {
@@ -128,7 +128,7 @@ TEST_F(PassivesTest, AFallenSoulIsBackInTheCastleView) {
   EXPECT_TRUE(units->soulTroop[0]->IsActive());
 }
 
-TEST_F(PassivesTest, TheAncientGolemStandsAsLongAsItsHero) {
+TEST_F(PassivesTest, TheAncientGolemExistsOnlyWhileItsHeroIsPlaced) {
   constexpr int kQuantum = 69;
   Field({{kQuantum, 3}}, {});
   SkillController& team = *SkillController::Instance();
@@ -136,14 +136,15 @@ TEST_F(PassivesTest, TheAncientGolemStandsAsLongAsItsHero) {
   EXPECT_EQ(team.ancientGolem->Get<StatController>()->star, 3);
   const size_t crowd = units->HeroContainer->ChildCount();
   team.CheckPassiveSkill();
-  EXPECT_EQ(units->HeroContainer->ChildCount(), crowd) << "one golem, however often it is called";
+  EXPECT_EQ(units->HeroContainer->ChildCount(), crowd) << "a repeated call adds no second golem";
 
   Arrangement::Instance().HeroPositionNum = 0;
   Arrangement::Instance().UnarrangeHero();
   EXPECT_FALSE(team.ancientGolem);
 }
 
-TEST_F(PassivesTest, AnAdvertisementsBonusBeginsAndEndsAloneInTheMiddleOfABattle) {
+// A summoned golem stays on the field and isn't healed.
+TEST_F(PassivesTest, AnAdBonusDuringABattleChangesOnlyTheDamage) {
   constexpr int kQuantum = 69;
   Field({{kQuantum, 3}}, {{0}});
   StartBattle();
@@ -163,11 +164,11 @@ TEST_F(PassivesTest, AnAdvertisementsBonusBeginsAndEndsAloneInTheMiddleOfABattle
   Pass(1.2f);
   EXPECT_EQ(Stat(4).finalDamage, damage);
   EXPECT_EQ(skillPanels->SkillIconContainer->ChildCount(), icons);
-  ASSERT_TRUE(golem) << "he fights on where he stands";
+  ASSERT_TRUE(golem) << "the golem stays on the field";
   EXPECT_LE(health.currentHp, hpLeft);
 }
 
-TEST_F(PassivesTest, StruckDeadHeFightsOnForSomeSecondsAndNothingOfItRemains) {
+TEST_F(PassivesTest, LastPowerLetsAKilledHeroFightOnForSomeSeconds) {
   constexpr int kShurac = 3;
   Field({}, {{kShurac, 1}});
   StartBattle();
@@ -188,10 +189,10 @@ TEST_F(PassivesTest, StruckDeadHeFightsOnForSomeSecondsAndNothingOfItRemains) {
   EXPECT_EQ(Stat(4).finalMoveSpeed, speed);
   EXPECT_EQ(Stat(4).finalDamage, damage);
   Pass(2);
-  EXPECT_FALSE(units->heroTroop[4]->IsActive()) << "only once a life";
+  EXPECT_FALSE(units->heroTroop[4]->IsActive()) << "the skill works only once in a life";
 }
 
-TEST_F(PassivesTest, HeBlowsUpUnderThoseOnTheGround) {
+TEST_F(PassivesTest, BombDeathDamagesOnlyGroundEnemies) {
   constexpr int kDokki = 2;
   Field({}, {{kDokki, 1}});
   StartBattle();
@@ -208,7 +209,7 @@ TEST_F(PassivesTest, HeBlowsUpUnderThoseOnTheGround) {
   EXPECT_LT(high - flyer.currentHp, blast);
 }
 
-TEST_F(PassivesTest, NothingHurtsHimForAPartOfEveryTenSeconds) {
+TEST_F(PassivesTest, SelfInvincibilityLastsForAPartOfEveryTenSeconds) {
   constexpr int kKai = 8;
   Field({}, {{kKai, 7}}, 1);
   const auto& hp = Part<HPController>(4);

@@ -13,7 +13,7 @@ class DungeonDropTest : public SessionTest {
   void SetUp() override { Start(); }
 };
 
-TEST_F(DungeonDropTest, EveryDrawLeadsWhereItShould) {
+TEST_F(DungeonDropTest, EachFloorDropsTheRightRewardForGivenRandomNumbers) {
   const Reward ticket{RewardKind::BonusTicket};
   const auto item = [](int itemClass, int rareness) {
     return Reward{.kind = RewardKind::Item, .which = itemClass, .rareness = rareness};
@@ -54,7 +54,7 @@ TEST_F(DungeonDropTest, EveryFloorHasTwoRelics) {
     }
 }
 
-TEST_F(DungeonDropTest, EveryMissBringsTheNextRelicCloser) {
+TEST_F(DungeonDropTest, EachDropWithoutARelicRaisesTheChanceOfARelic) {
   RewardManager& rewards = *RewardManager::Instance();
   rewards.bonusDropChance2 = 0.5f;
   world->random.SetNextInts({0, 6, 9, 0, 0, 0});
@@ -66,7 +66,7 @@ TEST_F(DungeonDropTest, EveryMissBringsTheNextRelicCloser) {
   EXPECT_EQ(rewards.bonusDropChance1, 0);
 }
 
-TEST_F(DungeonDropTest, ThePreviewsShowTheChances) {
+TEST_F(DungeonDropTest, TheChanceOfARelicDependsOnTheFloor) {
   EXPECT_EQ(RelicDropChance(19), 6);
   EXPECT_EQ(RelicDropChance(kDungeonFloors[0]), 5);
   EXPECT_EQ(RelicDropChanceDg4(2), 0.1f);

@@ -47,7 +47,7 @@ TEST_F(StageTest, AConquestPaysMoreTheFirstTime) {
   progress->CountWin(stage);
   EXPECT_THAT(Win(stage, {}), ElementsAre(Pair(RewardKind::Mithril, 28'000)));
   progress->CountWin({Conquest, 3});
-  EXPECT_EQ(progress->conquerClearedAt, 10) << "a repeat takes nothing back";
+  EXPECT_EQ(progress->conquerClearedAt, 10) << "winning an older conquest again must not lower the progress";
 
   const auto grade = [](int number) { return StageOf({Conquest, number}).firstRewards.back().rareness; };
   EXPECT_EQ(grade(17), 1);
@@ -62,9 +62,9 @@ TEST_F(StageTest, ARaidPaysABoxAndSometimesASoul) {
               UnorderedElementsAre(Pair(RewardKind::Mithril, 2'000'000), Pair(RewardKind::Gem, 30),
                                    Pair(RewardKind::UniqueBox, 1), Pair(RewardKind::SoulStone, 3)));
   EXPECT_EQ(Win({Raid, 3}, {99, 29}).count(RewardKind::Soul), 1u);
-  EXPECT_EQ(Win({Raid, 3}, {99, 30}).count(RewardKind::Soul), 0u) << "three in a hundred";
+  EXPECT_EQ(Win({Raid, 3}, {99, 30}).count(RewardKind::Soul), 0u) << "the chance of a soul is 3%";
   CastleDeck::Instance().isGetSoul1 = true;
-  EXPECT_EQ(Win({Raid, 3}, {99, 0}).count(RewardKind::Soul), 0u) << "there is only one";
+  EXPECT_EQ(Win({Raid, 3}, {99, 0}).count(RewardKind::Soul), 0u) << "the player already has this soul";
   EXPECT_EQ(Win({Raid, 9}, {0, 20}).count(RewardKind::Soul), 0u);
   EXPECT_EQ(Win({Raid, 17}, {0}).size(), 3u);
   for (int raid = 1; raid <= StageCount(Raid); ++raid) {
@@ -85,7 +85,8 @@ TEST_F(StageTest, EventsAndBonusFloorsPayWhatWasEarned) {
   const BattleResults results{.enemies = 31, .bosses = 2, .mithril = 1234.9f, .gems = 7.8f};
   EXPECT_THAT(Win({Event, 1}, {}, results), ElementsAre(Pair(RewardKind::Mithril, 1234)));
   EXPECT_THAT(Win({Event, 2}, {}, results), ElementsAre(Pair(RewardKind::Gem, 7)));
-  EXPECT_THAT(Win({Event, 2}, {}), ElementsAre(Pair(RewardKind::Gem, 0))) << "what he could have earned";
+  EXPECT_THAT(Win({Event, 2}, {}), ElementsAre(Pair(RewardKind::Gem, 0)))
+      << "without earnings, an empty reward shows what could be earned";
   EXPECT_EQ(Win({Bonus, 1}, {}, {.enemies = 30, .bosses = 2})[RewardKind::Mithril], 180'000);
   EXPECT_EQ(Win({Bonus, 2}, {}, results)[RewardKind::Gem], 17);
 }
@@ -111,7 +112,7 @@ TEST_F(StageTest, ASiegePaysByItsLevel) {
   }
 }
 
-TEST_F(StageTest, ADungeonPaysByItsDepthAndLeavesSomething) {
+TEST_F(StageTest, ADungeonFloorPaysByItsDepthAndDropsAnItem) {
   auto pays = Win({Desert, 5}, {4, 99, 9, 0, 0});
   EXPECT_EQ(pays[RewardKind::Mithril], 700'000);
   EXPECT_EQ(pays[RewardKind::Gem], 8);
@@ -119,7 +120,7 @@ TEST_F(StageTest, ADungeonPaysByItsDepthAndLeavesSomething) {
   EXPECT_EQ(StageOf({Fortress, 3}).firstRewards.front().amount, 1'000'000);
 }
 
-TEST_F(StageTest, ATownDayPaysStonesByItsDay) {
+TEST_F(StageTest, TheRewardsOfATownDayDependOnTheDay) {
   struct Case {
     int day, kind, grade;
     float chances[3];
@@ -136,12 +137,12 @@ TEST_F(StageTest, ATownDayPaysStonesByItsDay) {
 
   progress->currentTnum = progress->lastTnum = 4;
   auto pays = Win({Town, 5}, {600, 2, 151, 50, 1});
-  EXPECT_EQ(pays[RewardKind::Mithril], 2000) << "by the next day";
+  EXPECT_EQ(pays[RewardKind::Mithril], 2000) << "a won battle pays the mithril of the next day";
   EXPECT_EQ(pays[RewardKind::GuardianStone], 3) << "two of the lowest grade and one of the highest";
   EXPECT_EQ(Win({Town, 5}, {999, 999, 999}, {.isSweep = true})[RewardKind::Mithril], 1800);
 }
 
-TEST_F(StageTest, ATownDayMovesOnUnlessItIsLocked) {
+TEST_F(StageTest, AWinSelectsTheNextTownDayUnlessTheDayIsLocked) {
   progress->currentTnum = progress->lastTnum = 4;
   progress->CountWin({Town, 5});
   EXPECT_THAT((std::array{progress->currentTnum, progress->lastTnum}), ElementsAre(5, 5));
@@ -154,10 +155,10 @@ TEST_F(StageTest, ATownDayMovesOnUnlessItIsLocked) {
   EXPECT_THAT((std::array{progress->currentTnum, progress->lastTnum}), ElementsAre(kTownDays - 1, kTownDays));
   progress->currentTnum = 2;
   progress->CountWin({Town, 3});
-  EXPECT_EQ(progress->lastTnum, kTownDays) << "an older day closes none";
+  EXPECT_EQ(progress->lastTnum, kTownDays) << "winning an older day must not close later ones";
 }
 
-TEST_F(StageTest, EachKindOpensInItsOwnWay) {
+TEST_F(StageTest, EachKindOfStageOpensByItsOwnRule) {
   const auto open = [](StageKind kind) {
     std::vector<int> numbers;
     for (int number = 0; number <= StageCount(kind) + 1; ++number)
@@ -167,9 +168,9 @@ TEST_F(StageTest, EachKindOpensInItsOwnWay) {
   progress->conquerClearedAt = 2;
   EXPECT_THAT(open(Conquest), ElementsAre(1, 2, 3));
   progress->conquerClearedAt = kConquests;
-  EXPECT_EQ(std::ssize(open(Conquest)), kConquests) << "nothing lies behind the last one";
+  EXPECT_EQ(std::ssize(open(Conquest)), kConquests) << "there is no stage after the last conquest";
   progress->seigeClearedAt = 4;
-  EXPECT_THAT(open(Siege), ElementsAre(5)) << "a hatchery that is gone stays gone";
+  EXPECT_THAT(open(Siege), ElementsAre(5)) << "a won siege can't be repeated";
   levels->day2 = 99;
   EXPECT_TRUE(open(Raid).empty());
   levels->day2 = 160;
@@ -177,7 +178,7 @@ TEST_F(StageTest, EachKindOpensInItsOwnWay) {
   levels->day2 = 99;
   EXPECT_THAT(open(Event), ElementsAre());
   for (const int floor : {1, 2, 1}) progress->CountWin({Crypt, floor});
-  EXPECT_THAT(open(Crypt), ElementsAre(1, 2, 3)) << "an older floor closes none";
+  EXPECT_THAT(open(Crypt), ElementsAre(1, 2, 3)) << "winning an older floor must not close later ones";
   EXPECT_THAT(open(Desert), ElementsAre(1));
   EXPECT_THAT(open(Bonus), ElementsAre(1, 2));
 }
@@ -193,7 +194,7 @@ TEST_F(StageTest, RaidsThatTheFirstSeasonHasOpenedStayOpen) {
   EXPECT_EQ(Stored().day, 170);
 }
 
-TEST_F(StageTest, AnEventRestsForADayAfterAVisit) {
+TEST_F(StageTest, EnteringAnEventStartsItsCoolDown) {
   levels->day2 = 300;
   AdEnergyHandler::Instance()->mithrilEventCountdown.SetSecondsLeft(0);
   AdEnergyHandler::Instance()->gemEventCountdown.SetSecondsLeft(0);
@@ -201,13 +202,13 @@ TEST_F(StageTest, AnEventRestsForADayAfterAVisit) {
   EXPECT_TRUE(PayEntry({Event, 1}));
   EXPECT_FALSE(IsOpen({Event, 1}));
   EXPECT_TRUE(IsOpen({Event, 2}));
-  EXPECT_FALSE(PayEntry({Event, 2})) << "three energy, and two are left";
+  EXPECT_FALSE(PayEntry({Event, 2})) << "the event costs 3 energy, and only 2 are left";
   EXPECT_TRUE(IsOpen({Event, 2}));
   EXPECT_FALSE(PayEntry({Conquest, kConquests + 1}));
-  EXPECT_EQ(wallet->GetEnergy(), 2) << "what isn't there costs nothing";
+  EXPECT_EQ(wallet->GetEnergy(), 2) << "a stage that doesn't exist must cost nothing";
 }
 
-TEST_F(StageTest, TheChosenFloorOutlivesTheProgram) {
+TEST_F(StageTest, TheSelectedDungeonFloorIsKeptAfterARestart) {
   progress->SetDgFloor(StageProgress::kFirstBonusFloor + 1);
   EXPECT_EQ(progress->ChosenFloor(), (StageId{Bonus, 2}));
   progress->dgStage = 3;
@@ -216,7 +217,8 @@ TEST_F(StageTest, TheChosenFloorOutlivesTheProgram) {
   progress = StageProgress::Instance();
   EXPECT_EQ(progress->ChosenFloor(), (StageId{Bonus, 2}));
   progress->dgStage = 3;
-  EXPECT_EQ(progress->ChosenFloor(), (StageId{Fortress, kDungeonFloors[3]})) << "the nearest that there is";
+  EXPECT_EQ(progress->ChosenFloor(), (StageId{Fortress, kDungeonFloors[3]}))
+      << "a floor that doesn't exist becomes the nearest one";
 }
 
 }  // namespace

@@ -51,7 +51,7 @@ TEST_F(PlayerStatsTest, EveryStatReachesItsCapAndAResetGivesAllBack) {
   EXPECT_EQ(wallet->gem, 0);
 }
 
-TEST_F(PlayerStatsTest, ARecordCannotStandAboveACap) {
+TEST_F(PlayerStatsTest, StatLevelsFromASaveRecordStayWithinTheirCaps) {
   GameData record = Day(5);
   record.userLevel = 100;
   record.MaxManaLv = 60;

@@ -2,11 +2,11 @@
 
 using namespace drask;
 
-TEST(SkillTableTest, EverySkillStandsAtItsId) {
+TEST(SkillTableTest, TheIndexOfEverySkillIsItsId) {
   for (int id = 0; id < kSkillCount; id++) EXPECT_EQ(SkillTable()[id].skillIdx, id);
 }
 
-TEST(SkillTableTest, StepsReachTheAuthoredNumbersExactly) {
+TEST(SkillTableTest, CalculatedValuesPerStarAreExact) {
   const auto skills = SkillTable();
   EXPECT_EQ(skills[1].costs, (PerStar<int>{30, 35, 40, 45, 50, 55, 60}));
   EXPECT_EQ(skills[19].durations, (PerStar<float>{2, 2.3f, 2.6f, 2.9f, 3.2f, 3.5f, 3.8f}));

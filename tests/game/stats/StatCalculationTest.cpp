@@ -49,7 +49,7 @@ class StatCalculationTest : public ::testing::Test {
 
 // ---- Enemies
 
-TEST_F(StatCalculationTest, EnemiesGrowToTheHighestLevels) {
+TEST_F(StatCalculationTest, EnemyStatsGrowWithTheirLevel) {
   struct Row {
     int level;
     float damage;
@@ -75,28 +75,28 @@ TEST_F(StatCalculationTest, EnemiesGrowToTheHighestLevels) {
   }
 }
 
-TEST_F(StatCalculationTest, DamageBeyondTheLimitStaysThere) {
+TEST_F(StatCalculationTest, DamageAndExperienceStopAtThe32BitLimit) {
   unit = {.baseDamage = 1, .termDamage = 1'000'000, .baseExp = 1'000'000, .level = 12'030};
   Calculate(UnitKind::BossOrFlyer);
   EXPECT_FLOAT_EQ(unit.finalDamage, 2'147'483'647.0f);
   EXPECT_FLOAT_EQ(unit.finalExp, 2'147'483'647.0f);
 }
 
-TEST_F(StatCalculationTest, AnEnemyMayBeWorthAnotherLevelThanHisOwn) {
+TEST_F(StatCalculationTest, AnEnemysStatsAreCalculatedFromLevelForStats) {
   unit = {.baseDamage = 10, .termDamage = 2, .baseHp = 100, .termHp = 20, .baseExp = 3, .level = 8000};
   unit.levelForStats = 10;
   ASSERT_TRUE(Calculate(UnitKind::GroundEnemy));
   EXPECT_EQ(unit.finalDamage, 28);
   EXPECT_EQ(unit.finalHp, 280u);
   EXPECT_EQ(unit.finalExp, 30);
-  EXPECT_EQ(unit.level, 8000) << "what his label says";
+  EXPECT_EQ(unit.level, 8000) << "the label still shows the enemy's own level";
 }
 
 TEST_F(StatCalculationTest, AnEnemyWithoutALevelKeepsItsValues) {
   unit = {.baseDamage = 10, .bonusAttackDamagePercent = -5, .finalDamage = 77};
   EXPECT_FALSE(Calculate(UnitKind::GroundEnemy));
   EXPECT_EQ(unit.finalDamage, 77);
-  EXPECT_EQ(unit.bonusAttackDamagePercent, 0) << "a bonus below zero ends all the same";
+  EXPECT_EQ(unit.bonusAttackDamagePercent, 0) << "a negative bonus is still set to 0";
 }
 
 TEST_F(StatCalculationTest, GroundEnemiesAreCappedLowerThanBosses) {
@@ -138,7 +138,7 @@ TEST_F(StatCalculationTest, EveryBonusRaisesTheExperience) {
   EXPECT_FLOAT_EQ(unit.finalExp, 2 * 300);
 }
 
-TEST_F(StatCalculationTest, StatPointsWeakenTheirEnemyFamily) {
+TEST_F(StatCalculationTest, StatPointsReduceTheDamageOrArmorOfTheirEnemyFamily) {
   statLevels.WeakenDLv = 20;
   statLevels.WeakenDxLv = 40;
   statLevels.WeakenSmLv = 20;
@@ -169,7 +169,7 @@ constexpr UnitStats kHero{.baseDamage = 40,
                           .level = 1,
                           .star = 1};
 
-TEST_F(StatCalculationTest, APlainFieldHeroIsItsTemplate) {
+TEST_F(StatCalculationTest, AFieldHeroWithoutBonusesHasTheStatsOfItsTemplate) {
   unit = kHero;
   ASSERT_TRUE(Calculate(UnitKind::FieldHero));
   EXPECT_EQ(unit.finalDamage, 40);
@@ -212,7 +212,7 @@ TEST_F(StatCalculationTest, HeroHpStopsAtThe32BitLimit) {
   EXPECT_EQ(unit.finalHp, kMaxHp);
 }
 
-TEST_F(StatCalculationTest, EveryBonusReachesItsOwnKindOfHero) {
+TEST_F(StatCalculationTest, EachDamageBonusRaisesOnlyItsKindsOfHeroes) {
   // What each of these bonuses does to a hero's damage of 40.
   struct Row {
     const char* bonus;
@@ -257,7 +257,7 @@ TEST_F(StatCalculationTest, StatPointsAddFlatHpAfterThePercents) {
   EXPECT_EQ(unit.finalHp, 1550u);
 }
 
-TEST_F(StatCalculationTest, TheWallCarriesShotsFarButNotForEver) {
+TEST_F(StatCalculationTest, BonusesRaiseACastleArchersRangeOnlyToALimit) {
   unit = kHero;
   unit.termAttackRange = 0.1f;
   unit.baseDetectinRange = 30;
@@ -275,7 +275,7 @@ TEST_F(StatCalculationTest, TheWallCarriesShotsFarButNotForEver) {
   EXPECT_FLOAT_EQ(unit.finalAttackRange, 70);
 }
 
-TEST_F(StatCalculationTest, MythicHeroesSharpenCriticalHits) {
+TEST_F(StatCalculationTest, EachSevenStarMythicHeroRaisesTheCriticalDamageOfAllHeroes) {
   unit = kHero;
   unit.itemBonusCriticalDamage = 15;
   roster.NumSevenMythic = 3;
@@ -283,7 +283,7 @@ TEST_F(StatCalculationTest, MythicHeroesSharpenCriticalHits) {
   EXPECT_FLOAT_EQ(unit.criticalCoefficent, 2.45f);
 }
 
-TEST_F(StatCalculationTest, OneHeroFightsWithGems) {
+TEST_F(StatCalculationTest, TheGemHerosDamageGrowsWithThePlayersGems) {
   constexpr int kGemSkill = 75;
   for (int i = 0; i < 60; i++)
     roster.heroDatas.push_back({.heroIdx = i, .star = 3, .skills = {74, kGemSkill}});
@@ -320,7 +320,7 @@ TEST_F(StatCalculationTest, SoldiersTakeTheLevelOfTheirTroop) {
   }
 }
 
-TEST_F(StatCalculationTest, RangesOfTheFrontTroopStopGrowing) {
+TEST_F(StatCalculationTest, AttackRangesOfBothTroopsHaveALimit) {
   levels.frontTroopLevel = levels.castleTroopLevel = 2000;
   unit = {.baseAttackRange = 2, .termAttackRange = 0.01f};
   Calculate(UnitKind::Spearman);
@@ -332,7 +332,7 @@ TEST_F(StatCalculationTest, RangesOfTheFrontTroopStopGrowing) {
   EXPECT_FLOAT_EQ(unit.finalAttackRange, 68);
 }
 
-TEST_F(StatCalculationTest, ShieldmenCountInWholeNumbers) {
+TEST_F(StatCalculationTest, SpeedAndArmorOfShieldmenAreRoundedDownBeforeFlatBonuses) {
   levels.frontTroopLevel = 1;
   unit = {.baseMoveSpeed = 7,
           .termMoveSpeed = 0,
@@ -348,7 +348,7 @@ TEST_F(StatCalculationTest, ShieldmenCountInWholeNumbers) {
   EXPECT_FLOAT_EQ(unit.finalArmor, 126.2f);
 }
 
-TEST_F(StatCalculationTest, OnlyCavalryGoesBeyondThe32BitLimit) {
+TEST_F(StatCalculationTest, OnlyCavalryHpMayExceedThe32BitLimit) {
   levels.frontTroopLevel = 1;
   unit = {.baseHp = 5'000'000'000};
   Calculate(UnitKind::Cavalry);
@@ -357,7 +357,7 @@ TEST_F(StatCalculationTest, OnlyCavalryGoesBeyondThe32BitLimit) {
   EXPECT_EQ(unit.finalHp, kMaxHp);
 }
 
-TEST_F(StatCalculationTest, TheCampsRaiseTheirOwnSoldiers) {
+TEST_F(StatCalculationTest, GemUpgradesRaiseOnlyTheirOwnKindOfSoldier) {
   levels.frontTroopLevel = levels.castleTroopLevel = 1;
   gemUpgrades.TspearAtkDmgUpLv = 20;
   gemUpgrades.TspearAtkSpeedUpLv = 7;  // named after attack speed, but the player buys it as health
@@ -380,7 +380,7 @@ TEST_F(StatCalculationTest, TheCampsRaiseTheirOwnSoldiers) {
   }
 }
 
-TEST_F(StatCalculationTest, SummonsGrowWithTheirCallersStars) {
+TEST_F(StatCalculationTest, SummonedUnitsGetStrongerWithTheirHerosStars) {
   unit = {.baseDamage = 100, .baseHp = 1000, .baseArmor = 100, .level = 1, .star = 3};
   ASSERT_TRUE(Calculate(UnitKind::Summon));
   EXPECT_FLOAT_EQ(unit.finalDamage, 120);
@@ -390,7 +390,7 @@ TEST_F(StatCalculationTest, SummonsGrowWithTheirCallersStars) {
   EXPECT_FALSE(Calculate(UnitKind::Summon));
 }
 
-TEST_F(StatCalculationTest, TowersHaveTheirOwnStatPoints) {
+TEST_F(StatCalculationTest, StatPointsRaiseTowerDamageButNotTheMaximumAttackSpeed) {
   statLevels.TowerAttackUpLv = 30;
   statLevels.TowerAttackSpeedLv = 20;
   unit = {.baseDamage = 100, .termDamage = 10, .baseAttackSpeed = 3, .level = 11};

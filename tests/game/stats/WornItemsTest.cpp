@@ -36,7 +36,7 @@ class WornItemsTest : public DeckTest {
   ItemHandler* items = nullptr;
 };
 
-TEST_F(WornItemsTest, AnOptionMeansWhatItsItemSays) {
+TEST_F(WornItemsTest, TheMeaningOfAnOptionTypeDependsOnSlotAndClass) {
   struct Row {
     int slot, itemClass;
     float ItemBonuses::*raised;
@@ -109,7 +109,7 @@ TEST_F(WornItemsTest, EveryOptionRaisesWhatItsNameSays) {
   }
 }
 
-TEST_F(WornItemsTest, GainsOfAHitReachTheAttack) {
+TEST_F(WornItemsTest, PerHitBonusesOfItemsReachTheAttack) {
   levels->userLevel = 40;
   Equip(0, {.itemClass = 100,
             .rareness = 3,
@@ -117,12 +117,12 @@ TEST_F(WornItemsTest, GainsOfAHitReachTheAttack) {
             .optionValues = {10, 2.9f, 50},
             .optionBonusValues = {2, 0, 0}});
   const Attack& attack = *stat->object->Get<Attack>();
-  EXPECT_EQ(attack.hitMithril, 52) << "mithril keeps pace with the player";
+  EXPECT_EQ(attack.hitMithril, 52) << "the mithril bonus grows with the player's level";
   EXPECT_EQ(attack.hitHpItem, 2);
   EXPECT_EQ(stat->finalDamage, 150);
 }
 
-TEST_F(WornItemsTest, ALostItemChangesNothing) {
+TEST_F(WornItemsTest, AnItemMissingFromTheInventoryKeepsItsBonus) {
   Equip(0, {.itemClass = 100, .optionTypes = {0}, .optionValues = {30}, .optionBonusValues = {0}});
   EXPECT_EQ(stat->finalDamage, 130);
   Inventory::Instance()->itemDatas.clear();

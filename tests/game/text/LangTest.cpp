@@ -28,7 +28,7 @@ constexpr int kOutside[] = {-1, kSkillCount, 1025, INT_MIN, INT_MAX};
 
 }  // namespace
 
-TEST_F(LangTest, TheCodeOfTheOptionPanelChoosesAndStoresTheLanguage) {
+TEST_F(LangTest, ALanguageCodeSelectsAndStoresItsLanguage) {
   const std::pair<const char*, LangId> codes[] = {
       {"KR", LangId::KR}, {"ES", LangId::ES}, {"IT", LangId::IT}, {"JP", LangId::JP},
       {"CH", LangId::CH}, {"DE", LangId::GM}, {"EN", LangId::EN}, {"CHT", LangId::CHT},
@@ -42,7 +42,7 @@ TEST_F(LangTest, TheCodeOfTheOptionPanelChoosesAndStoresTheLanguage) {
   }
 }
 
-TEST_F(LangTest, ChineseSignsAreDrawnAsTheLanguagesReadersWriteThem) {
+TEST_F(LangTest, ChineseCharactersAreDrawnInTheStyleOfTheLanguage) {
   using engine::HanStyle;
   for (const auto& [code, style] : {std::pair{"CH", HanStyle::Simplified},
                                     {"KR", HanStyle::Korean},
@@ -53,7 +53,7 @@ TEST_F(LangTest, ChineseSignsAreDrawnAsTheLanguagesReadersWriteThem) {
   }
 }
 
-TEST_F(LangTest, AStoredChoiceDecidesElseTheSystem) {
+TEST_F(LangTest, TheSystemsLanguageIsUsedOnlyWithoutAStoredOne) {
   const auto languageFor = [&](int storedLanguage, const char* system) {
     preferences().SetInt("Language", storedLanguage);
     world.services->systemLanguage = system;
@@ -67,10 +67,10 @@ TEST_F(LangTest, AStoredChoiceDecidesElseTheSystem) {
   EXPECT_EQ(languageFor(6, "Korean"), LangId::GM);
   for (int odd : {0, static_cast<int>(LangId::Count), -5})
     EXPECT_EQ(languageFor(odd, "Korean"), LangId::EN) << odd;
-  EXPECT_EQ(preferences().GetInt("Language"), -5);  // choosing by itself stores nothing
+  EXPECT_EQ(preferences().GetInt("Language"), -5);  // the system's language is not stored
 }
 
-TEST_F(LangTest, EveryTableAnswersInsideAndOutsideItsRange) {
+TEST_F(LangTest, EveryTextTableIsCompleteAndHasADefaultText) {
   struct Table {
     const std::string& (Lang::*text)(int) const;
     int first, last;
@@ -132,7 +132,7 @@ TEST_F(LangTest, EveryItemHasItsNameAndItsStory) {
 }
 
 // In these languages, only the name differs from alert to alert.
-TEST_F(LangTest, WhoeverLacksABuildingIsToldItsName) {
+TEST_F(LangTest, TheAlertForAMissingBuildingContainsItsName) {
   for (const char* code : {"KR", "JP", "CH", "CHT"}) {
     Lang::changeLang(code);
     const auto beforeName = [&](const std::string& alert, int building) {
@@ -145,7 +145,7 @@ TEST_F(LangTest, WhoeverLacksABuildingIsToldItsName) {
   }
 }
 
-TEST_F(LangTest, AbsentTextsAndDialogsAreNone) {
+TEST_F(LangTest, AMissingTextOrDialogIsReturnedAsNullopt) {
   EXPECT_EQ(lang().ConquerTitle(kConquests), "Coming Soon!");
   EXPECT_TRUE(lang().TutorialTooltip(47) && lang().TutorialTooltip(52) && lang().StatDescription(47));
   EXPECT_FALSE(lang().TutorialTooltip(48));
@@ -173,7 +173,7 @@ TEST_F(LangTest, DialogsAreLinesOfSpeakerPortraitAndText) {
   EXPECT_EQ(lang().TutorialDialog(28)->size(), 9);  // the siege
 }
 
-TEST_F(LangTest, OlderItemsKnowTypeClassAndRareness) {
+TEST_F(LangTest, LegacyItemTextsDependOnTypeClassAndRareness) {
   EXPECT_EQ(lang().ItemName(1, 2), "Ring");
   EXPECT_EQ(lang().ItemName(2, 0), "");
   EXPECT_EQ(lang().ItemName(0, 10), "");
@@ -183,7 +183,7 @@ TEST_F(LangTest, OlderItemsKnowTypeClassAndRareness) {
   EXPECT_EQ(lang().TowerStatName(-1), std::vector<std::string>{"Unknown"});
 }
 
-TEST_F(LangTest, NumbersAndNamesStandInTheirSentences) {
+TEST_F(LangTest, NumbersAndNamesAreFilledIntoTheTexts) {
   EXPECT_EQ(lang().YouGot(150000, lang().Mithril()), "You got 150,000 Mithril!");
   EXPECT_EQ(lang().YouGotTitle(-234567, "X"), "-234,567 X");
   EXPECT_EQ(lang().YouGotEnergy(1, 2, 3, 4), "Energy Ads will appear in 01 days 02:03:04");
@@ -193,7 +193,7 @@ TEST_F(LangTest, NumbersAndNamesStandInTheirSentences) {
   EXPECT_THAT(lang().ConquerOpenDescription(), HasSubstr("to Lv. 50, the"));
 }
 
-TEST_F(LangTest, StatsAndTowersShowTheirValues) {
+TEST_F(LangTest, StatAndTowerDescriptionsContainTheirValues) {
   const auto stat = [&](int StatLevels::*field, int index, int level) {
     StatLevels::Instance().*field = level;
     return *lang().StatDescription(index);
@@ -213,7 +213,7 @@ TEST_F(LangTest, StatsAndTowersShowTheirValues) {
   EXPECT_EQ(lang().TowerDescription(11, 1), "");
 }
 
-TEST_F(LangTest, SkillsAreDescribedAtTheHerosStar) {
+TEST_F(LangTest, SkillDescriptionsContainTheValuesForTheHerosStar) {
   auto& heroes = Roster::Instance().heroDatas;
   heroes = SharedList<HeroData>(std::vector<HeroData>(kHeroKinds));
   heroes[21].star = 2;
@@ -239,7 +239,7 @@ TEST_F(LangTest, SkillsAreDescribedAtTheHerosStar) {
 }
 
 // A description may not contain a value that the skill leaves at zero, as in "deals 0% damage".
-TEST_F(LangTest, NoSkillPromisesNothing) {
+TEST_F(LangTest, NoSkillDescriptionContainsAZeroValue) {
   HeroData hero;
   for (hero.star = 1; hero.star <= kMaxStar; hero.star++) {
     Roster::Instance().heroDatas = {hero};

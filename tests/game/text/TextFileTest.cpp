@@ -43,7 +43,7 @@ bool IsOnlyOtherwiseWritten(const std::string& fault) {
 }
 }  // namespace
 
-TEST(TextFileTest, EnglishHasEveryMember) {
+TEST(TextFileTest, EveryTextIdHasAnEnglishText) {
   const TextFile english = TextFile::Load(kTexts + "/en.json").value();
   for (size_t i = 0; i < static_cast<size_t>(TextId::Count); i++) {
     EXPECT_TRUE(english.Has(static_cast<TextId>(i))) << NameOf(static_cast<TextId>(i));
@@ -68,7 +68,7 @@ std::set<std::string> DeclaredNames() {
   return names;
 }
 
-TEST(TextFileTest, EveryDeclaredNameHasItsText) {
+TEST(TextFileTest, EveryTextRefHasAnEnglishText) {
   const TextFile english = TextFile::Load(kTexts + "/en.json").value();
   const std::set<std::string> names = DeclaredNames();
   EXPECT_GT(names.size(), 50);
@@ -91,7 +91,7 @@ TEST(TextFileTest, EveryLanguageIsComplete) {
   }
 }
 
-TEST(TextFileTest, FaultsOfATranslationAreNamed) {
+TEST(TextFileTest, TranslationFaultsAreReportedAndMissingTextsFilledIn) {
   const auto english = TextFile(nlohmann::json::parse(R"({"Topic": {
       "Buy": "Purchase", "Sell": "Sell", "Arrow1d": "Damage <color=#B71717>+5%</color>",
       "YouGot": "You got {count} {item}!", "HeroName": {"0": "Mangchi", "1": "Axeye"},

@@ -37,7 +37,7 @@ class AbsenceTest : public PanelTest {
   DailyRewards& Prize() { return *DailyRewards::Instance(); }
 };
 
-TEST_F(AbsenceTest, AMonthOfDailyPrizes) {
+TEST_F(AbsenceTest, DailyRewardsArePaidOnceADayAndStartOverAfterAMissedDay) {
   Play(Day(45));
   // About one visit a day, some of them too early or too late.
   struct Visit {
@@ -61,7 +61,8 @@ TEST_F(AbsenceTest, AMonthOfDailyPrizes) {
     Prize().ClaimPrize();
     Prize().ClaimPrize();  // a second press
     EXPECT_EQ(BoxManager::Instance()->canClaimLuckybox, visit.prize > 0);
-    EXPECT_EQ(RewardManager::Instance()->purchasedRandomGs, visit.prize == 0) << "a new stone is on offer";
+    EXPECT_EQ(RewardManager::Instance()->purchasedRandomGs, visit.prize == 0)
+        << "only a claim brings a new guardian stone on offer";
     EXPECT_EQ(Prize().availableReward, 0);
     if (visit.prize == 0) continue;
     ++claimed;
@@ -76,7 +77,7 @@ TEST_F(AbsenceTest, AMonthOfDailyPrizes) {
   EXPECT_EQ(Prize().GetReward(1).amount, 3 * 3000) << "the mithril has grown with the player's day";
 }
 
-TEST_F(AbsenceTest, AClockThatIsDecadesBehindPaysOnceADay) {
+TEST_F(AbsenceTest, DailyRewardsWorkWhenTheClockIsDecadesBehind) {
   now = 1'262'304'000;  // January 2010
   Play(Day(45));
   EXPECT_FALSE(Prize().ClaimPrize().empty());
@@ -85,10 +86,10 @@ TEST_F(AbsenceTest, AClockThatIsDecadesBehindPaysOnceADay) {
   EXPECT_EQ(Prize().availableReward, 2);
 }
 
-TEST_F(AbsenceTest, TheWindowGreetsWhoComesBackAndClaims) {
+TEST_F(AbsenceTest, TheDailyRewardWindowOpensAfterAnAbsenceAndStaysUpToDate) {
   Play(Day(10));
   auto* window = PanelOf<DailyRewardsInterface>();
-  EXPECT_FALSE(window->IsOpen()) << "nobody was away";
+  EXPECT_FALSE(window->IsOpen()) << "the window opens only after an absence";
   ComeBack(kHour);
   window = PanelOf<DailyRewardsInterface>();
   ASSERT_TRUE(window->IsOpen());
@@ -104,7 +105,7 @@ TEST_F(AbsenceTest, TheWindowGreetsWhoComesBackAndClaims) {
   EXPECT_THAT(std::string(window->textTimeDue->Text()), ::testing::HasSubstr("00:01:00"));
   now += 60;
   Pass(0.1f);
-  EXPECT_TRUE(tiles[1].currentFrame->IsActive()) << "with the window open, too";
+  EXPECT_TRUE(tiles[1].currentFrame->IsActive()) << "the open window must show the next reward";
   EXPECT_TRUE(window->buttonClaim->object->IsActive());
 }
 
@@ -145,29 +146,30 @@ TEST_F(AbsenceTest, NoAbsenceIsPaidTwice) {
   }
 }
 
-// What the player leaves in the vault stays his, and he gets it once.
-TEST_F(AbsenceTest, TheVaultKeepsWhatNobodyClaimed) {
+TEST_F(AbsenceTest, TheVaultsMithrilSurvivesRestartsAndIsPaidOnce) {
   constexpr int kKept = 9000, kLittle = 100;  // kLittle: what the mine yields while the test runs
   Play(RecordWithMine());
   const float before = wallet->mithril;
   Vault::Instance()->storageMithril = kKept;
   data->BackupSave();
   ComeBack(1);
-  EXPECT_NEAR(Vault::Instance()->storageMithril, kKept, kLittle) << "the game was quit";
+  EXPECT_NEAR(Vault::Instance()->storageMithril, kKept, kLittle) << "after the game was quit";
   ComeBack(-kDay, true);
-  EXPECT_NEAR(Vault::Instance()->storageMithril, kKept, kLittle) << "it was killed, and the clock set back";
+  EXPECT_NEAR(Vault::Instance()->storageMithril, kKept, kLittle)
+      << "after the game was killed and the clock set back";
 
   Vault::Instance()->HarvestMithril();
   ComeBack(1, true);
   EXPECT_NEAR(wallet->mithril, before + kKept, kLittle);
-  EXPECT_LT(Vault::Instance()->storageMithril, kLittle) << "killed right after the claim";
+  EXPECT_LT(Vault::Instance()->storageMithril, kLittle)
+      << "after the game was killed right after the harvest";
 
   data->BackupLoad();
   EXPECT_NEAR(wallet->mithril, before, kLittle);
-  EXPECT_NEAR(Vault::Instance()->storageMithril, kKept, kLittle) << "as it was in the restored game";
+  EXPECT_NEAR(Vault::Instance()->storageMithril, kKept, kLittle) << "as in the restored backup";
 }
 
-TEST_F(AbsenceTest, AnAbsenceThatNobodyTookIsStillOwed) {
+TEST_F(AbsenceTest, OfflineIncomeAddsUpUntilItIsCollected) {
   Play(RecordWithMine());
   ComeBack(kHour);
   ASSERT_TRUE(offline->GetOfflineRewardPanel->IsActive());
@@ -184,19 +186,19 @@ TEST_F(AbsenceTest, AComputerThatSleepsWithTheGameOpenCountsAsAway) {
   Pass(0.1f);
   EXPECT_FALSE(timers->energyAd.IsRunning());
   ASSERT_TRUE(offline->GetOfflineRewardPanel->IsActive());
-  EXPECT_EQ(wallet->mithril, before) << "the mine pays what it yields while the game runs";
+  EXPECT_EQ(wallet->mithril, before) << "the income of the sleep is paid only when it is collected";
   Press(offline->OfflineCollectBtn);
   EXPECT_NEAR(wallet->mithril - before, 60 * 408, 408);
 
   Battles::Instance().Prepare<Battle>();
   now += kHour;
   Pass(0.1f);
-  EXPECT_FALSE(offline->GetOfflineRewardPanel->IsActive()) << "not over a battle";
+  EXPECT_FALSE(offline->GetOfflineRewardPanel->IsActive()) << "the offer must not open during a battle";
   ComeBack(kHour);
   EXPECT_NEAR(Mine::Instance().offlineAmount, 2 * 60 * 408, 408);
 }
 
-TEST_F(AbsenceTest, AClockSetForwardAndBackBringsItsHoursOnce) {
+TEST_F(AbsenceTest, SettingTheClockForwardAndBackRepeatedlyPaysOnlyOnce) {
   enum class Habit { Collects, CollectsAtTheEnd, StartsAnew };
   for (const Habit habit : {Habit::Collects, Habit::CollectsAtTheEnd, Habit::StartsAnew}) {
     SCOPED_TRACE(static_cast<int>(habit));
@@ -228,12 +230,12 @@ TEST_F(AbsenceTest, AClockSetForwardAndBackBringsItsHoursOnce) {
     now += 18 * kHour;  // the computer sleeps
     Pass(0.1f);
     collect();
-    EXPECT_NEAR(hours, 18, 0.1) << "who sleeps longer is paid for the rest";
+    EXPECT_NEAR(hours, 18, 0.1) << "of a longer sleep, only the additional hours are paid";
   }
 }
 
-// Where two systems share a computer, its clock may be hours behind until the network corrects it.
-TEST_F(AbsenceTest, AClockThatIsCorrectedWhileTheGameRunsProlongsNoWait) {
+// Where two operating systems share a computer, its clock may be hours behind until the network corrects it.
+TEST_F(AbsenceTest, CorrectingTheClockWhileTheGameRunsDoesNotLengthenCoolDowns) {
   Play(Day(60));
   AdEnergyHandler::Instance()->OnClaim();
   for (int start = 0; start < 3; ++start) {
@@ -248,7 +250,7 @@ TEST_F(AbsenceTest, AClockThatIsCorrectedWhileTheGameRunsProlongsNoWait) {
 
 // The computer sleeps twice while a dialog is open. The player closes the dialog with one press of Escape too
 // many.
-TEST_F(AbsenceTest, WhatASleepBroughtIsOfferedOnceAndInSight) {
+TEST_F(AbsenceTest, OfflineIncomeIsOfferedOnceAndNeverBehindAnotherPanel) {
   Play(RecordWithMine());
   const auto isOffered = [this] { return offline->GetOfflineRewardPanel->IsActive(); };
   const auto escape = [this] { Interface::Instance()->BackKey(), Pass(0.2f); };
@@ -256,13 +258,13 @@ TEST_F(AbsenceTest, WhatASleepBroughtIsOfferedOnceAndInSight) {
   for (int sleep = 0; sleep < 2; ++sleep) {
     now += kHour;
     Pass(2);
-    EXPECT_FALSE(isOffered()) << "behind a sheet";
+    EXPECT_FALSE(isOffered()) << "the offer opened behind a dialog";
   }
   const float before = wallet->mithril;
   escape();
   escape();
   Pass(2);
-  EXPECT_FALSE(isOffered()) << "behind the question whether to leave";
+  EXPECT_FALSE(isOffered()) << "the offer opened behind the question whether to quit";
   Pass(2.5f);
   ASSERT_TRUE(isOffered());
   now += kHour;
@@ -270,14 +272,14 @@ TEST_F(AbsenceTest, WhatASleepBroughtIsOfferedOnceAndInSight) {
   Press(offline->OfflineCollectBtn);
   EXPECT_NEAR(wallet->mithril - before, 3 * 60 * 408, 3 * 408);
   Pass(5);
-  EXPECT_FALSE(isOffered()) << "paid once";
+  EXPECT_FALSE(isOffered()) << "the income was offered again after it was paid";
 }
 
-TEST_F(AbsenceTest, ALongAbsenceFollowsTheWebsClock) {
+TEST_F(AbsenceTest, LongAbsencesAreCheckedAgainstTheWebTime) {
   struct Case {
     const char* name;
     std::function<std::optional<std::string>(const std::string&)> web;
-    int hours;  // that the vault pays
+    int hours;  // for which income is offered
     bool isFromWeb;
   };
   const auto reply = [this](int64_t ahead) {
@@ -312,9 +314,8 @@ TEST_F(AbsenceTest, ALongAbsenceFollowsTheWebsClock) {
   }
 }
 
-// If the computer sleeps before the web time is known, the device's wrong clock opens the offer. The web time
-// closes it again.
-TEST_F(AbsenceTest, NothingIsShownThatIsNotPaid) {
+// If the computer sleeps before the web time is known, the device's wrong clock opens the offer.
+TEST_F(AbsenceTest, TheWebTimeClosesAWrongOfferOfOfflineIncome) {
   bool isOnline = false;
   addToScene = [&](Object& root) {
     world->services->web.testReply = [&](const std::string&) {
@@ -336,7 +337,7 @@ TEST_F(AbsenceTest, NothingIsShownThatIsNotPaid) {
   EXPECT_FALSE(offline->GetOfflineRewardPanel->IsActive());
 }
 
-TEST_F(AbsenceTest, AClockSetBackOpensNoEventSooner) {
+TEST_F(AbsenceTest, SettingTheClockBackDoesNotShortenAnEventBattlesCoolDown) {
   Play(Day(300));
   AdEnergyHandler::Instance()->mithrilEventCountdown.SetSecondsLeft(0);
   AdEnergyHandler::Instance()->OnMithrilRaid();
@@ -364,16 +365,17 @@ TEST_F(AbsenceTest, RaidEnergyFillsUpAndIsSpent) {
   EXPECT_EQ(Energy(), 7);
   EXPECT_TRUE(energy->UseEnergy(1));
   Pass(0.2f);
-  EXPECT_EQ(Energy(), 6) << "a full store has saved up no time";
+  EXPECT_EQ(Energy(), 6) << "at full energy, no time is saved up for the next point";
   now += kDay;
   Pass(0.2f);
   stats->EnergyVolumeLv = 3;
   Pass(0.2f);
-  EXPECT_EQ(Energy(), 8) << "more room is filled again, but not with what a full store has missed";
+  EXPECT_EQ(Energy(), 8) << "a higher maximum brings one point at once, but none for the time at full energy";
   now -= 5 * kDay;
   Pass(0.2f);
   EXPECT_EQ(Energy(), 8);
-  EXPECT_LE(energy->SecondsLeft(), TimedRewards::maxTime) << "a clock set back stops nothing for days";
+  EXPECT_LE(energy->SecondsLeft(), TimedRewards::maxTime)
+      << "after the clock was set back, the next point must not take days";
 }
 
 TEST_F(AbsenceTest, CoolDownsGoOnWhileTheGameIsClosed) {
@@ -388,7 +390,8 @@ TEST_F(AbsenceTest, CoolDownsGoOnWhileTheGameIsClosed) {
   EXPECT_FALSE(timers->energyAd.button->IsInteractable());
   ComeBack(400, true);
   timers = AdEnergyHandler::Instance();
-  EXPECT_NEAR(timers->energyAd.SecondsLeft(), 3200, 2) << "a killed game has not forgotten it";
+  EXPECT_NEAR(timers->energyAd.SecondsLeft(), 3200, 2)
+      << "the cool-down must go on after the game was killed";
   EXPECT_EQ(timers->energyAd.label->Text(), "00:53:19");
   for (const Countdown* countdown :
        {&timers->sweepAd, &timers->mithrilEventCountdown, &timers->gemEventCountdown})
@@ -396,13 +399,13 @@ TEST_F(AbsenceTest, CoolDownsGoOnWhileTheGameIsClosed) {
   ComeBack(-100 * kDay);
   timers = AdEnergyHandler::Instance();
   EXPECT_LE(timers->energyAd.SecondsLeft(), 3200 + 2 * kDay)
-      << "a clock that was wrong before costs days, not months";
+      << "a clock set back by months lengthens a cool-down by two days at most";
   ComeBack(4 * kDay);
   EXPECT_FALSE(AdEnergyHandler::Instance()->energyAd.IsRunning());
 }
 
 // The reset button on the formation panel: if it ended the waits, players could watch the next ad at once.
-TEST_F(AbsenceTest, ResettingTheHeroesShortensNoWait) {
+TEST_F(AbsenceTest, ResettingTheHeroesDoesNotChangeCoolDowns) {
   GameData record = Day(300);
   record.REMAIN_COUNTER_TIME_DUNGEON = record.REMAIN_COUNTER_TIME_SWEEP = 0;
   record.REMAIN_COUNTER_TIME_MITHRIL_RAID = record.REMAIN_COUNTER_TIME_GEM_RAID = 0;
@@ -431,24 +434,24 @@ TEST_F(AbsenceTest, ResettingTheHeroesShortensNoWait) {
   Pass(2000);
   EXPECT_FALSE(timers.sweepAd.IsRunning());
   reset();
-  EXPECT_FALSE(timers.sweepAd.IsRunning()) << "nor does it bring one back";
+  EXPECT_FALSE(timers.sweepAd.IsRunning()) << "the reset started a finished cool-down again";
   data->BackupLoad();
-  EXPECT_NEAR(timers.energyAd.SecondsLeft(), 3500, 5) << "a restored game waits as it did then";
+  EXPECT_NEAR(timers.energyAd.SecondsLeft(), 3500, 5) << "a restored backup has the cool-downs of its time";
   timers.energyAd.SetSecondsLeft(0);
   data->BackupSave();
   timers.OnClaim();
   data->BackupLoad();
-  EXPECT_TRUE(timers.energyAd.IsRunning()) << "the energy has stayed, too";
+  EXPECT_TRUE(timers.energyAd.IsRunning()) << "the player keeps the energy, so its cool-down must stay, too";
 }
 
-TEST_F(AbsenceTest, TheMinePaysItsTermsWhileTheGameRuns) {
+TEST_F(AbsenceTest, TheMinePaysAtRegularIntervalsWhileTheGameRuns) {
   GameData record = RecordWithMine();
   record.NumGemMiner = 3;
   record.REMAIN_COUNTER_TIME_GEM = 1200;
   record.LastExitTime = record.LAST_EXIT_TIME = static_cast<int>(now) - 10'000;
   Play(record);
   EXPECT_NEAR(AdEnergyHandler::Instance()->gemMineCountdown.SecondsLeft(), 2000, 1)
-      << "goes on with the term that has begun";
+      << "the interval that had begun before the start goes on";
   const float before = wallet->mithril;
   const int gems = wallet->gem;
   Pass(60);
@@ -461,17 +464,17 @@ TEST_F(AbsenceTest, TheMinePaysItsTermsWhileTheGameRuns) {
   mine.Restart();
   now += 60;
   world->Advance(59.9f);
-  EXPECT_GT(mine.SecondsLeft(), 59) << "a minute's halt is paid as a sleep, and not once more";
+  EXPECT_GT(mine.SecondsLeft(), 59) << "a frame of a minute is paid as a sleep, and not by the mine, too";
 
   ComeBack(-kDay);
   const float earlier = wallet->mithril;
   Pass(61);
-  EXPECT_EQ(wallet->mithril - earlier, 408) << "a clock set back costs a term, not a day";
+  EXPECT_EQ(wallet->mithril - earlier, 408) << "a clock set back delays the mine by one interval at most";
   EXPECT_LT(AdEnergyHandler::Instance()->gemMineCountdown.SecondsLeft(), 3600);
 }
 
 // Some desktops draw a hidden window only about once a second, or less often.
-TEST_F(AbsenceTest, AHiddenWindowsMineAndWaitsKeepTheirPace) {
+TEST_F(AbsenceTest, TheMineAndCoolDownsKeepTheirPaceInAHiddenWindow) {
   for (const int pace : {1, 5}) {
     SCOPED_TRACE(pace);
     Play(RecordWithMine());
@@ -486,7 +489,7 @@ TEST_F(AbsenceTest, AHiddenWindowsMineAndWaitsKeepTheirPace) {
   }
 }
 
-TEST_F(AbsenceTest, TimesAreReadInEveryZone) {
+TEST_F(AbsenceTest, ReadTimeAcceptsAllTimeZonesAndRejectsInvalidTexts) {
   const int64_t moment = *ReadTime("2026-12-25T10:40:00.1234567Z");
   EXPECT_EQ(ReadTime("2026-12-25T19:40:00.000000+09:00"), moment);
   EXPECT_EQ(ReadTime("2026-12-25T05:10-05:30"), moment);

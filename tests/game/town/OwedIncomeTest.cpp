@@ -134,13 +134,14 @@ class OwedIncomeTest : public WholeGame {
   void Sleep(const Situation& situation) {
     now += kNight;
     Pass(1.5f);
-    EXPECT_TRUE(situation.isHome || !IsOffered()) << "not here";
+    EXPECT_TRUE(situation.isHome || !IsOffered())
+        << "the income is offered only at the castle and in the town";
   }
 };
 
 // The computer sleeps while the income is offered, and again during the advertisement. The player is paid the
 // sum that the panel shows: three times the mithril after the whole advertisement, otherwise once.
-TEST_F(OwedIncomeTest, AFilmPaysThreeTimesTheWholeSumAndOnce) {
+TEST_F(OwedIncomeTest, OnlyACompleteAdvertisementTriplesTheOfflineIncome) {
   enum class Ending { ToTheEnd, Leaves, Quits, IsKilled };
   for (const Ending ending : {Ending::ToTheEnd, Ending::Leaves, Ending::Quits, Ending::IsKilled}) {
     SCOPED_TRACE(static_cast<int>(ending));
@@ -174,11 +175,11 @@ TEST_F(OwedIncomeTest, AFilmPaysThreeTimesTheWholeSumAndOnce) {
     EXPECT_EQ(Collect(), 0);
     Leave(true);
     Reopen();
-    EXPECT_EQ(Collect(), 0) << "also for who is killed then";
+    EXPECT_EQ(Collect(), 0) << "the income was paid again after the game was killed";
   }
 }
 
-TEST_F(OwedIncomeTest, ARestoredGameGoesOnWithWhatIsOwed) {
+TEST_F(OwedIncomeTest, LoadingABackupKeepsUnpaidOfflineIncome) {
   Open(Miner());
   data->BackupSave();
   now += kNight;
@@ -201,7 +202,7 @@ struct Fate {
 
 class OwedIncomeFateTest : public OwedIncomeTest, public ::testing::WithParamInterface<Fate> {};
 
-TEST_P(OwedIncomeFateTest, EverythingIsPaidAtHomeAndOnce) {
+TEST_P(OwedIncomeFateTest, OfflineIncomeIsPaidOnceAfterAnyBattleOrPanel) {
   const Fate& fate = GetParam();
   for (const Situation& situation : Situations()) {
     SCOPED_TRACE(situation.name);
@@ -219,18 +220,18 @@ TEST_P(OwedIncomeFateTest, EverythingIsPaidAtHomeAndOnce) {
       Reopen();
     }
     EXPECT_EQ(Collect() / kYieldPerHour, static_cast<float>(away) / kHourSeconds);
-    EXPECT_EQ(Collect(), 0) << "paid once";
+    EXPECT_EQ(Collect(), 0) << "the income was paid twice";
     Leave(true);
     Reopen();
-    EXPECT_EQ(Collect(), 0) << "paid once, also for who is killed then";
+    EXPECT_EQ(Collect(), 0) << "the income was paid again after the game was killed";
   }
 }
 
 INSTANTIATE_TEST_SUITE_P(All, OwedIncomeFateTest,
-                         ::testing::Values(Fate{"OneSleep", 1}, Fate{"TwoSleeps", 2},
-                                           Fate{"SleepsAndAQuit", 2, Fate::Quits},
-                                           Fate{"SleepsAndAKill", 2, Fate::IsKilled},
-                                           Fate{"AQuitOnWaking", 1, Fate::QuitsOnWaking}),
+                         ::testing::Values(Fate{"AfterOneSleep", 1}, Fate{"AfterTwoSleeps", 2},
+                                           Fate{"AfterTwoSleepsAndAQuit", 2, Fate::Quits},
+                                           Fate{"AfterTwoSleepsAndAKilledGame", 2, Fate::IsKilled},
+                                           Fate{"AfterAQuitOnWaking", 1, Fate::QuitsOnWaking}),
                          [](const auto& test) { return std::string(test.param.name); });
 
 }  // namespace

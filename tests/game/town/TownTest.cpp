@@ -60,18 +60,18 @@ TEST_F(TownTest, ABuildingSellsMoreWithEachLevel) {
     GiveBuilding(c.building, c.level);
     const auto options = OptionsOf(c.building);
     EXPECT_EQ(std::ranges::count_if(options, &BuildingOption::IsOpen), c.open)
-        << c.building << " " << c.level;
+        << "building " << c.building << ", level " << c.level;
   }
 }
 
-TEST_F(TownTest, ABuildingGrowsForARisingPriceUpToItsLastLevel) {
+TEST_F(TownTest, ABuildingIsUpgradedForARisingPriceUpToItsLastLevel) {
   Open();
   const auto paid = [&](float mithril) {
     wallet->mithril = mithril;
     buildings->UpgradeBuilding(building::Archery);
     return mithril - wallet->mithril;
   };
-  EXPECT_EQ(paid(1e6f), 0) << "nobody has built it yet";
+  EXPECT_EQ(paid(1e6f), 0) << "the player doesn't own the building yet";
   GiveBuilding(building::Archery, 1);
   EXPECT_EQ(paid(7499), 0);
   EXPECT_EQ(paid(7500), 7500);
@@ -80,7 +80,7 @@ TEST_F(TownTest, ABuildingGrowsForARisingPriceUpToItsLastLevel) {
   EXPECT_EQ(buildings->buildingData[building::Archery].level, 3);
 }
 
-TEST_F(TownTest, WhatABuildingHasSoldOutlivesTheProgram) {
+TEST_F(TownTest, GemUpgradesOfBuildingsAreKeptAfterARestart) {
   const auto forEachLevel = [](auto&& see) {
     for (int building = 0; building < kTownBuildings; ++building)
       for (const BuildingOption& option : OptionsOf(building))
@@ -147,7 +147,8 @@ TEST_F(TownTest, TheCameraVisitsABuildingWhileItsPanelIsOpen) {
   buildings->SelectBuilding(building::SpearCamp);
   Pass(2);
   EXPECT_LT(glm::distance(camera.Position(), buildings->Buildings[building::SpearCamp]->Position()), 20);
-  EXPECT_TRUE(engine::Interface::Instance()->IsOverInterface({100, 600})) << "the town takes no taps";
+  EXPECT_TRUE(engine::Interface::Instance()->IsOverInterface({100, 600}))
+      << "the open panel must block taps on the town";
   Press(hud->OptionBtn);
   EXPECT_TRUE(options->OptionPanel->IsActive());
   Pass(0.5f);
@@ -213,7 +214,7 @@ TEST_F(TownTest, TheMinePaysEveryMinute) {
   EXPECT_EQ(wallet->mithril, 408);
 }
 
-TEST_F(TownTest, AMineOwesNothingForTheTimeBeforeIt) {
+TEST_F(TownTest, ANewMinePaysNothingForTheTimeBeforeItsPurchase) {
   GameData record = Day(30);
   record.mithril = 10'000;
   record.LAST_EXIT_TIME = static_cast<int>(now - 10 * 86'400);
@@ -225,10 +226,10 @@ TEST_F(TownTest, AMineOwesNothingForTheTimeBeforeIt) {
   Mine::Instance().GemMinerNumUpgrade(1);
   Pass(1);
   EXPECT_EQ(wallet->mithril, 0);
-  EXPECT_EQ(wallet->gem, 2) << "what the new miner brings along";
+  EXPECT_EQ(wallet->gem, 2) << "only the first yield of the new gem miner";
 }
 
-TEST_F(TownTest, TheSmithsSiteStandsInTheTownAndHisHouseAppearsAtOnce) {
+TEST_F(TownTest, TheSmithsHouseReplacesItsEmptySiteAfterThePurchase) {
   Open();
   wallet->mithril = 1500;
   EXPECT_TRUE(buildings->Buildings[building::Smith]->IsActiveSelf());
@@ -238,7 +239,7 @@ TEST_F(TownTest, TheSmithsSiteStandsInTheTownAndHisHouseAppearsAtOnce) {
   EXPECT_EQ(VisibleChildren(building::Smith), (std::vector{2}));
 }
 
-TEST_F(TownTest, TheStoreAsksForTheOneMinerThatItGives) {
+TEST_F(TownTest, TheStoreOffersAndGivesOneMinerAtATime) {
   struct Case {
     int option;
     const int& miners;
@@ -257,8 +258,8 @@ TEST_F(TownTest, TheStoreAsksForTheOneMinerThatItGives) {
     }
 }
 
-// The buttons show whether the store gives something now.
-TEST_F(TownTest, TheStoresButtonsRestWhileItGivesNothing) {
+// While a product is unavailable, its button has a duller colour, and its text says when it can be taken.
+TEST_F(TownTest, BuildingPanelsShowWhichStoreProductsCanBeTakenNow) {
   Open(699);
   world->services->store.allowsOnlyOneProductADay = true;
   GiveBuilding(building::Mine, 1);
@@ -283,7 +284,7 @@ TEST_F(TownTest, TheStoresButtonsRestWhileItGivesNothing) {
   GiveBuilding(building::Vault, 1);
   open(building::Vault, 2);
   EXPECT_EQ(townPanels->BuildingPanels[building::Vault]->rows[2].requiredLevel->Text(), "Day 700")
-      << "no level opens it";
+      << "before day 700, no level of the building opens the unlimited vault";
   GiveBuilding(building::Vault, 2);
   const engine::Button* unlimited = open(building::Vault, 2);
   const engine::Colour dull = plate(unlimited);
@@ -298,7 +299,7 @@ TEST_F(TownTest, TheStoresButtonsRestWhileItGivesNothing) {
   EXPECT_FALSE(take(miner));
   now += 24 * 3600;
   Pass(0.1f);
-  EXPECT_EQ(says(miner), "Free") << "at midnight, before his eyes";
+  EXPECT_EQ(says(miner), "Free") << "the open panel must be updated when the date changes";
   EXPECT_NE(plate(miner), dull);
   PanelStack::Instance()->CloseAll();
 
@@ -310,7 +311,7 @@ TEST_F(TownTest, TheStoresButtonsRestWhileItGivesNothing) {
   EXPECT_TRUE(Stored().isAutoHarvestPurchased);
 }
 
-TEST_F(TownTest, WhoHasTheVaultWithoutLimitKeepsIt) {
+TEST_F(TownTest, AnOwnedUnlimitedVaultStaysUnlimitedBeforeDay700) {
   GameData record = Day(40);
   record.isAutoHarvestPurchased = true;
   Open(record);
@@ -323,7 +324,7 @@ TEST_F(TownTest, WhoHasTheVaultWithoutLimitKeepsIt) {
   EXPECT_EQ(Mine::Instance().LimitToVault(1'000'000'000), 1'000'000'000);
 }
 
-TEST_F(TownTest, AVaultWithoutLimitSellsNoRoom) {
+TEST_F(TownTest, AnUnlimitedVaultOffersNoMoreStorage) {
   Open();
   GiveBuilding(building::Vault, 2);
   Mine::Instance().AutoHarvestPurchase();
@@ -333,7 +334,7 @@ TEST_F(TownTest, AVaultWithoutLimitSellsNoRoom) {
   EXPECT_FALSE(storage.buy->object->IsActive());
 }
 
-TEST_F(TownTest, TheVaultIsHarvestedWhileTheGameRuns) {
+TEST_F(TownTest, TheVaultFillsUpToItsCapacityAndCanBeHarvested) {
   Open();
   wallet->mithril = 1e6f;
   buildings->PurchaseBuilding(building::Mine);
@@ -346,10 +347,10 @@ TEST_F(TownTest, TheVaultIsHarvestedWhileTheGameRuns) {
   EXPECT_NEAR(vault.storageMithril, 60, 6);  // six a second
   vault.storageMithril = 15'999;
   Pass(2);
-  EXPECT_EQ(vault.storageMithril, 16'000) << "its capacity";
+  EXPECT_EQ(vault.storageMithril, 16'000) << "the vault stops at its capacity";
   Mine::Instance().AutoHarvestPurchase();
   Pass(2.1f);
-  EXPECT_GT(vault.storageMithril, 16'000) << "without a limit";
+  EXPECT_GT(vault.storageMithril, 16'000) << "the unlimited vault must not stop at its capacity";
   vault.storageMithril = 16'000;
   const float before = wallet->mithril;
   vault.HarvestMithril();
@@ -357,7 +358,7 @@ TEST_F(TownTest, TheVaultIsHarvestedWhileTheGameRuns) {
   EXPECT_EQ(vault.storageMithril, 0);
 }
 
-TEST_F(TownTest, ARestoredGameShowsItsOwnTown) {
+TEST_F(TownTest, LoadingABackupRestoresTheTownsBuildings) {
   Open(30);
   data->BackupSave();
   EXPECT_EQ(VisibleChildren(building::Archery), (std::vector{0, 1}));
@@ -367,7 +368,7 @@ TEST_F(TownTest, ARestoredGameShowsItsOwnTown) {
   EXPECT_EQ(VisibleChildren(building::Archery), (std::vector{0, 1}));
 }
 
-TEST_F(TownTest, AGameRestoredInTheTownGoesOnAtTheCastle) {
+TEST_F(TownTest, LoadingABackupInTheTownSwitchesToTheCastle) {
   Open(30);
   data->BackupSave();
   wallet->mithril = 1000;
@@ -394,7 +395,7 @@ TEST_F(TownTest, ANewLanguageKeepsTheChosenDay) {
 }
 
 // A tap on an object, from its feet upwards, selects this object and not one that stands in front of it.
-TEST_F(TownTest, NothingTakesItsNeighboursTaps) {
+TEST_F(TownTest, ATapInTheTownSelectsTheTappedObject) {
   Open(300);
   Press(hud->GoTownBtn);
   Pass(3);
@@ -415,7 +416,7 @@ TEST_F(TownTest, NothingTakesItsNeighboursTaps) {
   }
 }
 
-TEST_F(TownTest, SignsRoofsAndStallsBelongToTheirBuilding) {
+TEST_F(TownTest, TapsOnSignsRoofsAndStallsSelectTheirBuilding) {
   GameData record = Day(300);
   record.frontTroopLevel = 100;  // the portal stands
   Open(record);
@@ -453,7 +454,7 @@ TEST_F(TownTest, SignsRoofsAndStallsBelongToTheirBuilding) {
   }
 }
 
-TEST_F(TownTest, ThePortalGrowsEvenlyHoweverFewPicturesAreDrawn) {
+TEST_F(TownTest, ThePortalGrowsEvenlyAtEveryFrameRate) {
   GameData record = Day(300);
   record.frontTroopLevel = 100;
   Open(record);
@@ -467,7 +468,8 @@ TEST_F(TownTest, ThePortalGrowsEvenlyHoweverFewPicturesAreDrawn) {
     for (float time = 0; time < 1.7f; time += frameSeconds) {
       world->Advance(frameSeconds);
       const float scale = portal->LocalScale().y;
-      EXPECT_LT(scale - before, 1.2f * frameSeconds) << "it jumps after " << time << " seconds";
+      EXPECT_LT(scale - before, 1.2f * frameSeconds)
+          << "the portal's size jumps after " << time << " seconds";
       before = scale;
     }
     EXPECT_EQ(before, 1);
@@ -475,7 +477,7 @@ TEST_F(TownTest, ThePortalGrowsEvenlyHoweverFewPicturesAreDrawn) {
   }
 }
 
-TEST_F(TownTest, ATroopPointsOutTheBuildingThatItWaitsFor) {
+TEST_F(TownTest, ATroopUpgradeMarksTheBuildingThatItRequires) {
   Open();
   const auto* camp = buildings->Buildings[building::SpearCamp]->Get<BuildingInfo>();
   Press(*hud->FrontTroopUpgradeBtnObj);

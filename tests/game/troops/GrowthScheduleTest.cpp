@@ -26,7 +26,7 @@ std::string Describe(const std::vector<LevelUpAction>& step) {
   return text;
 }
 
-TEST(GrowthScheduleTest, TheFrontTroopGrowsOnItsFixedSchedule) {
+TEST(GrowthScheduleTest, TheFrontTroopGetsSoldiersAndGearAtTheScheduledLevels) {
   const std::pair<int, const char*> kSteps[] = {
       {1, "add 0"},
       {6, "add 5"},
@@ -56,7 +56,7 @@ TEST(GrowthScheduleTest, TheFrontTroopGrowsOnItsFixedSchedule) {
     EXPECT_EQ(Describe(FrontTroopGrowth().ActionsOfNextLevelUp(level)), expected) << "step " << level;
 }
 
-TEST(GrowthScheduleTest, TheCastleTroopGrowsOnItsFixedSchedule) {
+TEST(GrowthScheduleTest, TheCastleTroopGetsSoldiersAndGearAtTheScheduledLevels) {
   const std::pair<int, const char*> kSteps[] = {
       {1, "add 0"},
       {19, "add 6"},
@@ -117,7 +117,7 @@ TEST(GrowthScheduleTest, ATroopBuiltForALevelEqualsTheOneThatGrewThere) {
   }
 }
 
-TEST(GrowthScheduleTest, TellingTroops) {
+TEST(GrowthScheduleTest, SoldiersHaveTheGearOfTheirTroopLevel) {
   const auto front = FrontTroopGrowth().TroopAt(2497);
   EXPECT_EQ(front[0].gear, (TroopGear{12, 13, 4, 6, 0}));
   EXPECT_EQ(front[6].gear, (TroopGear{13, 13, 4, 7, 0}));

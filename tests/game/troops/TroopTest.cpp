@@ -12,19 +12,19 @@ class TroopTest : public DeckTest {
   }
 };
 
-TEST_F(TroopTest, SoldiersWalkOutOneByOne) {
+TEST_F(TroopTest, UpgradesSpawnSoldiersThatWalkOutOfTheGate) {
   Begin();
   for (levels->frontTroopLevel = 1; levels->frontTroopLevel < 10; levels->frontTroopLevel++)
     soldiers->UpgradeFrontTroop2(levels->frontTroopLevel);
   EXPECT_EQ(CountActive(), 6u);
   EXPECT_EQ(GearOf(soldiers->frontTroop[0][2])[0], 1);
   EXPECT_EQ(GearOf(soldiers->frontTroop[0][3])[0], 0);
-  EXPECT_LT(soldiers->frontTroop[0][0]->Position().z, -3) << "behind the gate";
+  EXPECT_LT(soldiers->frontTroop[0][0]->Position().z, -3) << "the soldier starts behind the gate";
   Pass(8);
   EXPECT_EQ(soldiers->frontTroop[0][4]->Position(), glm::vec3(4, 0, 20));
 }
 
-TEST_F(TroopTest, TheFallenStandAgainWhenABattleBegins) {
+TEST_F(TroopTest, DeadSoldiersReturnWhenABattleBegins) {
   Begin();
   levels->frontTroopLevel = 8;
   soldiers->SetSavedFrontTroop2(8);
@@ -37,14 +37,14 @@ TEST_F(TroopTest, TheFallenStandAgainWhenABattleBegins) {
   EXPECT_EQ(soldiers->frontTroop[0][1]->Position(), glm::vec3(1, 0, 20));
 }
 
-TEST_F(TroopTest, NobodyIsBornAway) {
+TEST_F(TroopTest, NoSoldierIsSpawnedWhileTheArmyIsAway) {
   Begin();
   Formations::Instance().frontTroopCase = 1;
   soldiers->SetSavedFrontTroop2(100);
   EXPECT_EQ(CountActive(), 0u);
 }
 
-TEST_F(TroopTest, TheWallFillsAndAsksForAHigherCastle) {
+TEST_F(TroopTest, CastleTroopUpgradesAddUnitsAndNeedAHigherCastle) {
   Begin();
   int level = 1;
   const auto grow = [&](int until) {

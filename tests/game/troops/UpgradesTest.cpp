@@ -8,7 +8,8 @@ namespace {
 
 class UpgradesTest : public PanelTest {};
 
-TEST_F(UpgradesTest, SavingLevelsTakeHalfAPercentAndRoundToTheEvenNumber) {
+// A price that ends in a half is rounded to the even number.
+TEST_F(UpgradesTest, EachDiscountLevelReducesUpgradePricesByHalfAPercent) {
   struct Case {
     int level, base, saving, price;
   };
@@ -27,7 +28,7 @@ TEST_F(UpgradesTest, TheFirstPressBuysTheFirstArcher) {
   EXPECT_EQ(hud->CastleTroopUpgradeCost->Text(), "150");
 }
 
-TEST_F(UpgradesTest, TwoQuickPressesBringUpTenLevelsAtOnce) {
+TEST_F(UpgradesTest, TwoQuickPressesShowTheButtonForTenLevels) {
   Play();
   wallet->mithril = 10000;
   const engine::Object& tenLevelButton = *hud->CastleUpgradeBtnObj10;
@@ -76,7 +77,7 @@ TEST_F(UpgradesTest, TenLevelsAreOfferedAsLongAsTheHighestLevelAllowsThem) {
     }
 }
 
-TEST_F(UpgradesTest, ASavingStatChangesThePriceAtOnceInBothDirections) {
+TEST_F(UpgradesTest, ADiscountStatChangesThePriceAtOnceInBothDirections) {
   GameData record = Day(5);
   record.userLevel = 21;
   record.FrontUpSaveLv = 20;
@@ -90,7 +91,7 @@ TEST_F(UpgradesTest, ASavingStatChangesThePriceAtOnceInBothDirections) {
   EXPECT_EQ(hud->FrontTroopUpgradeCost->Text(), "4,545");
 }
 
-TEST_F(UpgradesTest, ATroopWaitsForItsBuilding) {
+TEST_F(UpgradesTest, TroopUpgradesStopUntilTheirBuildingIsOwned) {
   struct Case {
     std::vector<int> owned;
     int from, amount, until;

@@ -6,7 +6,7 @@ namespace {
 
 // More than three flashes a second can harm viewers, and a bright spot flashes twice each time the picture
 // sways.
-TEST(CamShakeTest, AQuakeSwaysThePictureWithoutFlickeringAndRestsInAPause) {
+TEST(CamShakeTest, TheCameraShakesWithoutFlickeringAndStopsInAPause) {
   constexpr float kFrame = 1 / 60.0f, kStrength = 0.5f;
   for (const float speed : {1.0f, 2.5f}) {
     engine::World world;
@@ -40,7 +40,7 @@ TEST(CamShakeTest, AQuakeSwaysThePictureWithoutFlickeringAndRestsInAPause) {
   }
 }
 
-TEST(CamShakeTest, AHailOfBlowsMovesThePictureNoMoreThanThreeTimesInTwoSeconds) {
+TEST(CamShakeTest, ManyHitsShakeTheCameraAtMostThreeTimesInTwoSeconds) {
   engine::World world;
   world.clock.SetScale(2.5f);
   engine::Camera& camera = world.Root().AddChild("eye").Add<engine::Camera>();

@@ -50,8 +50,8 @@ TEST_F(DoubleClickTest, EveryPanelOpensAndClosesAsByOneClick) {
   EXPECT_GE(seen, 6);
 }
 
-// Another button is pressed while the camera still flies to where the first one leads.
-TEST_F(DoubleClickTest, TheCameraGoesWhereTheLastPressLeads) {
+// Another button is pressed while the camera still flies to the target of the first one.
+TEST_F(DoubleClickTest, TheCameraMovesToTheTargetOfTheLastPressedButton) {
   GameData record = Day(80);
   record.castleLevel = record.frontTroopLevel = 200;
   Open(record);
@@ -64,7 +64,7 @@ TEST_F(DoubleClickTest, TheCameraGoesWhereTheLastPressLeads) {
   Press(deck->closeBtn);
   ASSERT_FALSE(deck->IsOpen());
   Pass(2);
-  EXPECT_LT(glm::distance(camera.Position(), castle), 0.01f) << "the deck was closed";
+  EXPECT_LT(glm::distance(camera.Position(), castle), 0.01f) << "after the deck was closed";
 
   Press(hud->GoTownBtn);
   Pass(1);
@@ -73,7 +73,7 @@ TEST_F(DoubleClickTest, TheCameraGoesWhereTheLastPressLeads) {
   Pass(1);
   PanelStack::Instance()->Back();
   Pass(2);
-  EXPECT_LT(glm::distance(camera.Position(), castle), 0.01f) << "the town was left";
+  EXPECT_LT(glm::distance(camera.Position(), castle), 0.01f) << "after the player left the town";
 }
 
 }  // namespace

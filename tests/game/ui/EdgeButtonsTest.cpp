@@ -18,7 +18,7 @@ class EntriesTest : public PanelTest {
   }
 };
 
-TEST_F(EntriesTest, ScreensOpenWithTheDaysAndTellTheirNewsByADot) {
+TEST_F(EntriesTest, EdgeButtonsAppearWithTheirFeatureAndShowADotForNews) {
   int opened = 0;
   bool hasNews = false;
   addToScene = [&](Object&) {
@@ -46,14 +46,14 @@ TEST_F(EntriesTest, ScreensOpenWithTheDaysAndTellTheirNewsByADot) {
   EXPECT_TRUE(dot->IsActive());
   ASSERT_TRUE(FindVisible("Late"));
   const glm::vec2 early = FindVisible("Early")->Bounds().min, late = FindVisible("Late")->Bounds().min;
-  EXPECT_TRUE(early.x < late.x || early.y > late.y) << "column by column";
+  EXPECT_TRUE(early.x < late.x || early.y > late.y) << "the button that is unlocked later must come last";
 
   levels->SetDayWithUIUpdate(50);
   Pass(0.1f);
-  EXPECT_FALSE(FindVisible("Late")) << "he had skipped days and lost";
+  EXPECT_FALSE(FindVisible("Late")) << "back on day 50, its feature is locked again";
 }
 
-TEST_F(EntriesTest, AnEntryWaitsUntilItHasSomethingToShow) {
+TEST_F(EntriesTest, AnEdgeButtonIsHiddenUntilItsPanelHasContent) {
   Play(Day(50));
   EXPECT_FALSE(FindVisible("StonesEntry"));
   Grant({RewardKind::GuardianStone});

@@ -21,7 +21,7 @@ namespace {
 
 class InterfaceShellTest : public PanelTest {};
 
-TEST_F(InterfaceShellTest, EveryFieldOfTheInterfaceIsSet) {
+TEST_F(InterfaceShellTest, EveryReferenceToAnInterfaceObjectIsSet) {
   Play();
   // These objects of the world come with the scene, not with the panels.
   EXPECT_THAT(SceneRefList::EmptyRefs(),
@@ -39,7 +39,7 @@ TEST_F(InterfaceShellTest, EveryButtonDoesSomething) {
                                    "OfflineCollectBtn", "OfflineAdBtn"));
 }
 
-TEST_F(InterfaceShellTest, TheButtonsShowWhatTheDayAllows) {
+TEST_F(InterfaceShellTest, TheHudOffersOnlyWhatTheCurrentDayUnlocks) {
   struct Case {
     int day;
     bool repeats, jumps, hasModes;
@@ -47,9 +47,10 @@ TEST_F(InterfaceShellTest, TheButtonsShowWhatTheDayAllows) {
   for (const Case& example : {Case{1, false, false, false}, Case{2, true, false, false},
                               Case{26, true, true, false}, Case{51, true, true, true}}) {
     Play(Day(example.day));
-    EXPECT_EQ(hud->RepeatDefenseBtn->object->IsActiveSelf(), example.repeats) << example.day;
-    EXPECT_EQ(hud->TimeJumpBtn->object->IsActiveSelf(), example.jumps) << example.day;
-    EXPECT_EQ(AdBonuses::Instance().AdMithrilButton->object->IsActiveSelf(), example.hasModes) << example.day;
+    EXPECT_EQ(hud->RepeatDefenseBtn->object->IsActiveSelf(), example.repeats) << "day " << example.day;
+    EXPECT_EQ(hud->TimeJumpBtn->object->IsActiveSelf(), example.jumps) << "day " << example.day;
+    EXPECT_EQ(AdBonuses::Instance().AdMithrilButton->object->IsActiveSelf(), example.hasModes)
+        << "day " << example.day;
     EXPECT_EQ(hud->DifficultySlider->Max(), static_cast<float>(example.day));
   }
 }
@@ -64,7 +65,7 @@ TEST_F(InterfaceShellTest, TheSpeedButtonShowsTheChosenSpeedFromTheStart) {
   }
 }
 
-TEST_F(InterfaceShellTest, TheAutomaticSkillsAreOfferedAsSoonAsSomebodyHasOne) {
+TEST_F(InterfaceShellTest, TheAutoSkillButtonShowsOnlyIfAHeroHasASkill) {
   Play(Day(20));
   ViewChanges::Instance().MoveToFight(0);
   EXPECT_FALSE(skillPanels->AutoSkillBtn->object->IsActiveSelf());
@@ -73,7 +74,8 @@ TEST_F(InterfaceShellTest, TheAutomaticSkillsAreOfferedAsSoonAsSomebodyHasOne) {
   EXPECT_TRUE(skillPanels->AutoSkillBtn->object->IsActiveSelf());
 }
 
-TEST_F(InterfaceShellTest, AQuestionClosesBeforeOrAfterItsCall) {
+// A question that the callback opens stays open only after SimplePanel.
+TEST_F(InterfaceShellTest, AnAnsweredQuestionRunsItsCallbackAndCloses) {
   Play();
   std::vector<int> answers;
   dialogs->PopOkCancelPanel("", "first", [&] { answers.push_back(1); });
@@ -113,12 +115,12 @@ TEST_F(InterfaceShellTest, OnlyTheLastToastShowsAndForItsWholeTime) {
   EXPECT_FALSE(dialogs->AlertObject->IsActive());
   dialogs->AlertTextShow(Lang::Get().ConquerOpenDescription());
   Pass(3);
-  EXPECT_TRUE(dialogs->AlertObject->IsActive()) << "a long one takes longer to read";
+  EXPECT_TRUE(dialogs->AlertObject->IsActive()) << "a long toast must stay longer";
   Pass(3);
   EXPECT_FALSE(dialogs->AlertObject->IsActive());
 }
 
-TEST_F(InterfaceShellTest, TheOptionPanelStopsTheGameAndGivesItBack) {
+TEST_F(InterfaceShellTest, TheOptionPanelPausesTheGameUntilItCloses) {
   Play();
   Press(hud->OptionBtn);
   EXPECT_TRUE(options->OptionPanel->IsActive());
@@ -151,7 +153,7 @@ TEST_F(InterfaceShellTest, EveryLanguageShowsItsOwnFlag) {
   options->LanguageSetting(0);
 }
 
-TEST_F(InterfaceShellTest, ABuildingAsksForWhatMustStandBefore) {
+TEST_F(InterfaceShellTest, ABuildingCanBeBoughtOnlyIfItsRequirementsAreMet) {
   struct Case {
     int building;
     std::vector<int> owned;
@@ -180,13 +182,14 @@ TEST_F(InterfaceShellTest, ABuildingAsksForWhatMustStandBefore) {
     levels->castleTroopLevel = example.castleTroop;
     levels->castleLevel = example.castle;
     townPanels->OfferBuilding(example.building);
-    EXPECT_EQ(townPanels->BuyBuildingBtn->IsInteractable(), !example.missing) << example.building;
+    EXPECT_EQ(townPanels->BuyBuildingBtn->IsInteractable(), !example.missing)
+        << "building " << example.building;
     EXPECT_EQ(townPanels->BuildingRequirementText->Text(),
               example.missing ? (Lang::Get().*example.missing)() : "");
   }
 }
 
-TEST_F(InterfaceShellTest, TheFreeCampIsBoughtWithAnEmptyPurse) {
+TEST_F(InterfaceShellTest, TheFreeCampCanBeBoughtWithoutMithril) {
   Play();
   wallet->mithril = 0;
   townPanels->OfferBuilding(1);
@@ -197,7 +200,7 @@ TEST_F(InterfaceShellTest, TheFreeCampIsBoughtWithAnEmptyPurse) {
   EXPECT_FALSE(townPanels->PurchaseBuildingPanel->IsActive());
 }
 
-TEST_F(InterfaceShellTest, NewEnemiesAndBossesFollowTheirDays) {
+TEST_F(InterfaceShellTest, TheNewEnemyPanelsShowTheEnemyAndBossOfTheDay) {
   Play();
   struct Case {
     int day, index, camera;
@@ -218,7 +221,7 @@ TEST_F(InterfaceShellTest, NewEnemiesAndBossesFollowTheirDays) {
   }
 }
 
-TEST_F(InterfaceShellTest, APowerFigureCountsToItsGoalAndRests) {
+TEST_F(InterfaceShellTest, TheCombatPowerDisplayCountsToTheNewValueAndStops) {
   Play();
   Pass(2);
   PowerDisplay::Instance().ShowUpgradeStat2(0, 10, 500, 200);
@@ -236,10 +239,11 @@ TEST_F(InterfaceShellTest, APowerFigureCountsToItsGoalAndRests) {
   };
   for (const Case& example : {Case{15, 1}, Case{16, 4}, Case{225, 49}, Case{20001, 10000}, Case{0, -1},
                               Case{-14, -1}, Case{-45, -10}, Case{-300, -125}, Case{-20000, -10000}})
-    EXPECT_EQ(PowerDisplay::CounterStep(example.difference), example.step) << example.difference;
+    EXPECT_EQ(PowerDisplay::CounterStep(example.difference), example.step)
+        << "difference " << example.difference;
 }
 
-TEST_F(InterfaceShellTest, ARefusedTroopUpgradePointsTheWay) {
+TEST_F(InterfaceShellTest, ARefusedTroopUpgradeShowsThePointingHandForTwoSeconds) {
   Play(Day(1));
   levels->castleTroopLevel = 40;
   wallet->mithril = 1e6f;
@@ -272,11 +276,11 @@ TEST_F(InterfaceShellTest, NothingOverlapsOnAnyScreen) {
     for (size_t i = 0; i < buttons.size(); ++i) {
       const Area a = buttons[i]->OwnWidget().Bounds();
       EXPECT_TRUE(a.min.x >= 0 && a.min.y >= 0 && a.max.x <= canvas.x && a.max.y <= canvas.y)
-          << buttons[i]->object->name;
+          << buttons[i]->object->name << " is partly outside the screen";
       for (size_t j = i + 1; j < buttons.size(); ++j) {
         const Area b = buttons[j]->OwnWidget().Bounds();
         const bool overlap = a.min.x < b.max.x && b.min.x < a.max.x && a.min.y < b.max.y && b.min.y < a.max.y;
-        EXPECT_FALSE(overlap) << buttons[i]->object->name << " and " << buttons[j]->object->name;
+        EXPECT_FALSE(overlap) << buttons[i]->object->name << " overlaps " << buttons[j]->object->name;
       }
     }
   }

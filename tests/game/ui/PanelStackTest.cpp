@@ -58,11 +58,11 @@ TEST_F(PanelStackTest, EscapeAndTheCloseButtonLeadBackOneStep) {
   EXPECT_TRUE(AsksToQuit());
 }
 
-TEST_F(PanelStackTest, APanelIsFreshWhenItShowsAndAfterNews) {
+TEST_F(PanelStackTest, APanelRefreshesWhenItOpensAndAfterItsSignals) {
   auto* panel = PanelOf<Sample>();
   GameSignals::Instance().itemsChanged.Call();
   Pass(0.1f);
-  EXPECT_EQ(panel->refreshes, 0) << "a closed panel costs nothing";
+  EXPECT_EQ(panel->refreshes, 0) << "a closed panel must not refresh";
   panel->Open();
   EXPECT_EQ(panel->refreshes, 1);
   GameSignals::Instance().itemsChanged.Call();

@@ -42,7 +42,7 @@ TEST_F(ToolTipsTest, ATooltipShowsWhileItsControlIsHeld) {
   EXPECT_FALSE(tooltip.IsActive());
 }
 
-TEST_F(ToolTipsTest, AClickLeavesTheExplanationBelowTheMouseUnlessItDoesSomethingElse) {
+TEST_F(ToolTipsTest, AClickHidesATooltipOnlyIfItsControlHasAnAction) {
   for (const bool doesMore : {false, true}) {
     engine::Object& tooltip = world.Root().AddChild("tooltip");
     tooltip.SetActive(false);

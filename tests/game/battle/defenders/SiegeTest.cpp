@@ -6,7 +6,7 @@ namespace {
 
 using SiegeTest = BattleTest;
 
-TEST_F(SiegeTest, WhoTearsABuildingDownTurnsToWhomeverHeCanStrike) {
+TEST_F(SiegeTest, AUnitAttackingABuildingTurnsOnlyToEnemiesInRange) {
   constexpr uint64_t kHp = 1'000'000;
   constexpr float kSearchSeconds = 4.5f;
   battles->Prepare<Battle>(Battle::State::Seige, Battlefield{.hasEndlessSpawns = true});
@@ -25,7 +25,7 @@ TEST_F(SiegeTest, WhoTearsABuildingDownTurnsToWhomeverHeCanStrike) {
 
   EnemyHpController* far = enemy({-6, 0, 34});
   Run(kSearchSeconds);
-  EXPECT_EQ(targetOf(soldier), building) << "he leaves it to nobody who does him no harm";
+  EXPECT_EQ(targetOf(soldier), building) << "the enemy is out of the soldier's range";
   EXPECT_EQ(targetOf(archer), far);
 
   far->ForceDeath();
@@ -36,12 +36,13 @@ TEST_F(SiegeTest, WhoTearsABuildingDownTurnsToWhomeverHeCanStrike) {
   enemy({-6, 0, 34});
   beside->ForceDeath();
   Run(1);
-  EXPECT_EQ(targetOf(soldier), building) << "he runs after nobody";
+  EXPECT_EQ(targetOf(soldier), building) << "the soldier doesn't follow an enemy out of range";
 
   battles->Running()->areAllSpawned = true;
   auto& mover = *soldier.object->Get<TankerMoveController>();
   mover.SetAtkPos();
-  EXPECT_EQ(mover.attackPos, building->object->Position()) << "nobody is sent past it while others come";
+  EXPECT_EQ(mover.attackPos, building->object->Position())
+      << "a go order leads to the building, though an enemy is left";
 }
 
 }  // namespace

@@ -23,7 +23,7 @@ class DamageTest : public BattleTest {
   }
 };
 
-TEST_F(DamageTest, EveryFormTakesItsShare) {
+TEST_F(DamageTest, EachKindOfDamageTakesTheExpectedHitPoints) {
   using Blow = std::function<void(EnemyHpController&)>;
   struct Case {
     const char* what;
@@ -39,10 +39,11 @@ TEST_F(DamageTest, EveryFormTakesItsShare) {
       {"penetration above the armor", 500, 0, [](auto& e) { e.GetDamage(1000, 600, 3, 0); }, 1000},
       {"resistance 50", 0, 50, plain, 500},
       {"resistance 95 leaves a tenth", 0, 95, plain, 100},
-      {"an item reaches past it", 0, 95, [](auto& e) { e.GetDamage(1000, 0, 3, 95); }, 1000},
+      {"an item cancels resistance 95", 0, 95, [](auto& e) { e.GetDamage(1000, 0, 3, 95); }, 1000},
       {"skills ignore armor", 500, 0, [](auto& e) { e.GetTrueDamage(1000, 3, false, 0); }, 1000},
-      {"a share of the maximum", 500, 0, [](auto& e) { e.GetTruePercentDamage(2, 3, 0); }, 20'000},
-      {"… through armor", 500, 0, [](auto& e) { e.GetPercentDamage(2, 0, 3, 0); }, 10'000, false},
+      {"2 % of the maximum", 500, 0, [](auto& e) { e.GetTruePercentDamage(2, 3, 0); }, 20'000},
+      {"2 % of the maximum, halved by armor 500", 500, 0, [](auto& e) { e.GetPercentDamage(2, 0, 3, 0); },
+       10'000, false},
       {"never negative", 0, 0, [](auto& e) { e.GetDamage(-5, 0, 3, 0); }, 0},
   };
   for (const Case& c : cases) {
@@ -56,7 +57,7 @@ TEST_F(DamageTest, EveryFormTakesItsShare) {
   }
 }
 
-TEST_F(DamageTest, MarkedEnemiesSufferMoreFromSkills) {
+TEST_F(DamageTest, SkillDamageBonusesRaiseOnlySkillDamage) {
   EnemyHpController& enemy = Enemy({.hp = kHp}, {0, 0, 50});
   enemy.bonusSkillDamage = 20;
   SkillController::Instance()->MageMasterValue = 10;
@@ -64,7 +65,7 @@ TEST_F(DamageTest, MarkedEnemiesSufferMoreFromSkills) {
   EXPECT_EQ(Lost(enemy, [&] { enemy.GetDamage(1000, 0, 3, 0); }), 1000u);
 }
 
-TEST_F(DamageTest, BrokenArmorStaysBrokenForALife) {
+TEST_F(DamageTest, BrokenArmorStaysBrokenUntilTheEnemyIsReused) {
   EnemyHpController& enemy = Enemy({.hp = kHp, .armor = 100}, {0, 0, 50});
   Run(0.1f);
   ASSERT_GT(enemy.armor, 0);
@@ -76,7 +77,7 @@ TEST_F(DamageTest, BrokenArmorStaysBrokenForALife) {
   EXPECT_GT(enemy.armor, 0);
 }
 
-TEST_F(DamageTest, AntidotesTakeTheirShareOfPoison) {
+TEST_F(DamageTest, PoisonResistancesReducePoisonDamage) {
   HPController& hero = Soldier({.hp = kHp}, {0, 0, 20});
   HPController& other = Soldier({.hp = kHp}, {4, 0, 20});
   Run(0.1f);
@@ -92,7 +93,7 @@ TEST_F(DamageTest, AntidotesTakeTheirShareOfPoison) {
   EXPECT_NEAR(bite(other), 0.4 * full, 0.001 * full);
 }
 
-TEST_F(DamageTest, ADefendersShieldsAddUp) {
+TEST_F(DamageTest, ADefendersDamageReductionsAddUp) {
   HPController& hero = Soldier({.hp = kHp}, {0, 0, 20});
   Run(0.1f);
   auto& stats = *hero.object->Get<StatController>();
@@ -105,12 +106,12 @@ TEST_F(DamageTest, ADefendersShieldsAddUp) {
   hero.SetInv(true, 1);
   hero.SetInv(true, 0.2f);  // from another source
   Run(0.5f);
-  EXPECT_EQ(Lost(hero, [&] { hero.GetDamage(1000, 0); }), 0u) << "of two shields the longer one holds";
+  EXPECT_EQ(Lost(hero, [&] { hero.GetDamage(1000, 0); }), 0u) << "the longer of two invincibilities counts";
   Run(0.6f);
-  EXPECT_EQ(Lost(hero, [&] { hero.GetTrueDamage(1000); }), 600u) << "the shield has run out";
+  EXPECT_EQ(Lost(hero, [&] { hero.GetTrueDamage(1000); }), 600u) << "the invincibility has ended";
 }
 
-TEST_F(DamageTest, ADeathPaysOnceAndClearsTheField) {
+TEST_F(DamageTest, ADeadEnemyGivesItsRewardOnceAndIsRemoved) {
   EnemyHpController& enemy = Enemy({.hp = 100}, {0, 0, 50});
   const Ref<Object> body = enemy.object;
   enemy.object->Get<StatController>()->finalExp = 7;
@@ -131,7 +132,7 @@ TEST_F(DamageTest, ADeathPaysOnceAndClearsTheField) {
   EXPECT_EQ(spawner->NumDeathEnemy, 1);
 }
 
-TEST_F(DamageTest, EveryBlowPaysWhatItsHeroWears) {
+TEST_F(DamageTest, EveryHitGivesAllPerHitBonuses) {
   EnemyHpController& enemy = Enemy({.damage = 0, .hp = kHp, .speed = 0}, {0, 0, 23});
   HPController& hero = Soldier({.damage = 200, .hp = kHp}, {0, 0, 21});
   CastleHpMpController& pools = *castle->hmController;
@@ -154,15 +155,15 @@ TEST_F(DamageTest, EveryBlowPaysWhatItsHeroWears) {
   EXPECT_EQ(levels->userExp - experience, 6);
 }
 
-TEST_F(DamageTest, ABarHidesAndComesBackAsItWas) {
+TEST_F(DamageTest, AHitPointBarIsShownForSomeSecondsAfterEachHit) {
   HPController& hero = Soldier({.hp = 1000}, {0, 0, 20});
   Run(0.1f);
   const auto bar = [] { return HpBars::Instance()->Bars().at(0); };
   hero.GetTrueDamage(static_cast<float>(hero.totalHp / 2));
   EXPECT_FLOAT_EQ(bar().hpFraction, 0.5f);
-  EXPECT_FLOAT_EQ(bar().lostHpRightEdge, 1) << "the strip behind still tells what the blow took";
+  EXPECT_FLOAT_EQ(bar().lostHpRightEdge, 1) << "the pale strip still shows the lost hit points";
   Run(4);
-  EXPECT_TRUE(bar().IsShown()) << "four seconds from when the strip has caught up";
+  EXPECT_TRUE(bar().IsShown()) << "the bar is hidden four seconds after the strip has stopped shrinking";
   Run(1);
   EXPECT_FALSE(bar().IsShown());
   hero.GetTrueDamage(100);
@@ -170,7 +171,7 @@ TEST_F(DamageTest, ABarHidesAndComesBackAsItWas) {
   EXPECT_FLOAT_EQ(bar().lostHpRightEdge, 0.5f);
 }
 
-TEST_F(DamageTest, WhoFallsAtOnceTakesHisBarAlong) {
+TEST_F(DamageTest, AForcedDeathRemovesTheHitPointBar) {
   EnemyHpController& enemy = Enemy({.hp = 1000}, {0, 0, 90});
   HPController& hero = Soldier({.hp = 1000}, {0, 0, 20});
   Run(0.1f);
@@ -195,7 +196,7 @@ std::vector<int> Bites(HitPoints& unit, F&& step) {
   return bites;
 }
 
-TEST_F(DamageTest, PoisonBitesFiveTimesAndCountsAnewWhenRenewed) {
+TEST_F(DamageTest, PoisonTicksFiveTimesAndLastsLongerWhenRenewed) {
   EnemyHpController& enemy = Enemy({.hp = kHp, .speed = 0}, {0, 0, 90});
   Run(0.1f);
   EXPECT_THAT(Bites(enemy,
@@ -217,7 +218,7 @@ TEST_F(DamageTest, PoisonBitesFiveTimesAndCountsAnewWhenRenewed) {
               ::testing::ElementsAre(0, 3, 6, 9, 12, 15, 18));
 }
 
-TEST_F(DamageTest, TheFallenLeaveTheFieldEachByHimself) {
+TEST_F(DamageTest, RevivingADyingUnitDoesNotStopTheDeathsOfOthers) {
   HPController& first = Soldier({.hp = 100}, {-5, 0, 20});
   HPController& second = Soldier({.hp = 100}, {5, 0, 20});
   HPController& third = Soldier({.hp = 100}, {0, 0, 20});
@@ -233,15 +234,16 @@ TEST_F(DamageTest, TheFallenLeaveTheFieldEachByHimself) {
   first.KillDieCoroutine();
   first.HPreset(50);
   Run(1.1f);
-  EXPECT_EQ(enemy.currentHp, 1000 - third.totalHp / 2) << "half of its own hit points";
+  EXPECT_EQ(enemy.currentHp, 1000 - third.totalHp / 2)
+      << "the body bomb does half of the dead unit's hit points as damage";
   EXPECT_FALSE(third.object->IsActive());
   Run(0.6f);
   EXPECT_TRUE(first.object->IsActive());
   EXPECT_EQ(first.currentHp, first.totalHp / 2);
-  EXPECT_FALSE(second.object->IsActive()) << "reviving one does not keep the others on the field";
+  EXPECT_FALSE(second.object->IsActive()) << "the second unit was not revived";
 }
 
-TEST_F(DamageTest, WhoIsHealedWhileHeFallsStaysForTheNextBattle) {
+TEST_F(DamageTest, AUnitRevivedWhileItDiesStaysOnTheField) {
   HPController& hero = Soldier({.hp = 100}, {0, 0, 20});
   Run(0.1f);
   hero.GetDamage(500, 0);
@@ -249,13 +251,13 @@ TEST_F(DamageTest, WhoIsHealedWhileHeFallsStaysForTheNextBattle) {
   hero.HPreset();  // the battle was left in this moment
   Run(2);
   EXPECT_TRUE(hero.object->IsActive());
-  EXPECT_TRUE(hero.object->Get<Collider>()->enabled()) << "blows and heals find it again";
+  EXPECT_TRUE(hero.object->Get<Collider>()->enabled()) << "hits and heals find the unit again";
   hero.GetDamage(500, 0);
   Run(2);
-  EXPECT_FALSE(hero.object->IsActive()) << "and it can fall again";
+  EXPECT_FALSE(hero.object->IsActive()) << "the unit can die again";
 }
 
-TEST_F(DamageTest, TheCastleFallsFromTheFifthDayOn) {
+TEST_F(DamageTest, TheCastleCanFallOnlyFromTheFifthDayOn) {
   CastleHpMpController& pools = *castle->hmController;
   for (const auto& [level, hp] : {std::pair{0, 300}, {249, 35'160}, {250, 35'440}}) {
     levels->castleLevel = level;
@@ -298,7 +300,7 @@ TEST_F(DamageTest, ShotsArriveAtEveryPlaySpeedAndFrameRate) {
       }
 }
 
-TEST_F(DamageTest, ShotsThatMissTheirTargetComeHome) {
+TEST_F(DamageTest, ShotsWhoseTargetIsGoneAreRemoved) {
   EnemyHpController& enemy = Enemy({.hp = kHp}, {0, 0, 60});
   const Shot shot{.from = {0, 3, 0}, .target = enemy.object, .hit = {.damage = 1}};
   static const Template kBall{"Ball", [](Object& o) { o.Add<FireBall>(); }};
@@ -311,7 +313,7 @@ TEST_F(DamageTest, ShotsThatMissTheirTargetComeHome) {
 }
 
 // The extra height at which a flyer is drawn doesn't raise the centre of area hits.
-TEST_F(DamageTest, AnAreaBlowAtAFlyerReachesWhoWalksBelow) {
+TEST_F(DamageTest, AnAreaHitOnAFlyerDamagesGroundEnemiesBelow) {
   static const Template kBall{"Ball", [](Object& o) { o.Add<FireBall>(); }};
   for (const float rise : {0.0f, 4.0f}) {
     const float height = 4.5f + rise;

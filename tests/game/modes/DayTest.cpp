@@ -74,7 +74,7 @@ class DayTest : public WholeGame {
   }
 };
 
-TEST_F(DayTest, AnUndefendedNewcomerIsSentForAnArcherFirst) {
+TEST_F(DayTest, TheFirstDayCannotStartWithoutUnits) {
   Open(GameData{});
   Press(hud->WaveStartBtn);
   Pass(1);
@@ -113,7 +113,7 @@ TEST_F(DayTest, TheArchersCheerWhenTheLastEnemyFalls) {
     EXPECT_EQ(archer->Get<engine::Animator>()->State(), UnitNames::ANIM_CHEER);
 }
 
-TEST_F(DayTest, AnArrowThatOutlivesTheLastEnemyLosesNothing) {
+TEST_F(DayTest, LateDamageToTheCastleDoesNotLoseAWonDay) {
   Open(40);
   Press(hud->WaveStartBtn);
   Pass(4);
@@ -126,12 +126,12 @@ TEST_F(DayTest, AnArrowThatOutlivesTheLastEnemyLosesNothing) {
   ASSERT_FALSE(enemies.empty());
   for (EnemyHpController* enemy : enemies) enemy->ForceDeath();
   Pass(0.5f);
-  castle.GetTrueDamage(1'000'000'000);
+  castle.GetTrueDamage(1'000'000'000);  // by an arrow that was still in the air
   Pass(3);
   EXPECT_EQ(battles->state(), State::Clear);
 }
 
-TEST_F(DayTest, ARewardOnTheScreenIsNotLostWithTheWindow) {
+TEST_F(DayTest, AnUnclaimedRewardIsKeptWhenTheGameIsClosed) {
   Open(40);
   const float before = wallet->mithril;
   Press(hud->WaveStartBtn);
@@ -166,7 +166,7 @@ TEST_F(DayTest, AnOlderDayPaysItsOwnMithrilAndNoGems) {
 }
 
 // Some battles change the day while they run. It is restored after every end, also if the program is closed.
-TEST_F(DayTest, EveryWayOutLeavesTheRightDay) {
+TEST_F(DayTest, TheDayCounterIsRightAfterEveryEndOfABattle) {
   const std::pair<const char*, std::function<void()>> starts[] = {
       {"day", [&] { Press(hud->WaveStartBtn); }},
       {"repeat", [&] { Press(hud->RepeatDefenseBtn); }},
@@ -203,7 +203,7 @@ TEST_F(DayTest, EveryWayOutLeavesTheRightDay) {
 }
 
 // Buying these three bonuses sends no event: the units have to read them when the next battle begins.
-TEST_F(DayTest, WhatStatPointsBoughtCountsInARepeatToo) {
+TEST_F(DayTest, NewStatBonusesApplyInTheNextBattle) {
   constexpr int kMage = 45;
   GameData record = Day(60);
   record.userLevel = 500;
@@ -238,7 +238,7 @@ TEST_F(DayTest, WhatStatPointsBoughtCountsInARepeatToo) {
 }
 
 // During this repeat the day counter is one day lower, on a day on which potions are still locked.
-TEST_F(DayTest, ARisingPlayerKeepsHisPotionsInARepeat) {
+TEST_F(DayTest, ALevelUpInARepeatedDayKeepsThePotionButton) {
   Open(51);
   Press(hud->RepeatDefenseBtn);
   ASSERT_TRUE(hud->HpPotionBtn->object->IsActive());
@@ -246,13 +246,13 @@ TEST_F(DayTest, ARisingPlayerKeepsHisPotionsInARepeat) {
   EXPECT_TRUE(hud->HpPotionBtn->object->IsActive());
 }
 
-TEST_F(DayTest, EnemiesRiseFasterInLaterDays) {
+TEST_F(DayTest, EnemyLevelsGrowFasterOnLaterDays) {
   const std::pair<int, int> levels[] = {{999, 610}, {1000, 612}, {3000, 4612}, {9000, 22613}, {20000, 66613}};
   for (const auto& [day, level] : levels)
     EXPECT_EQ(EnemySpawner::LevelOnDayWithRandomEnemies(day), level) << "day " << day;
 }
 
-TEST_F(DayTest, ABattleInAnothersPlaceGivesItsDayBack) {
+TEST_F(DayTest, TheDayCounterIsRestoredWhenAnotherBattleReplacesARepeatedDay) {
   Open(30);
   Press(hud->RepeatDefenseBtn);
   Pass(0.4f);
@@ -265,7 +265,7 @@ TEST_F(DayTest, ABattleInAnothersPlaceGivesItsDayBack) {
   EXPECT_EQ(data->refusedSaves, 0);
 }
 
-TEST_F(DayTest, AfterADefeatTheWallIsMannedAtOnce) {
+TEST_F(DayTest, ArchersStandOnTheWallAgainRightAfterADefeat) {
   Open(30);
   wallet->mithril = 1000;
   TroopUpgrades::Instance().CastleTroopUpgrade();
@@ -282,7 +282,7 @@ TEST_F(DayTest, AfterADefeatTheWallIsMannedAtOnce) {
     EXPECT_LT(glm::distance(TroopOrders::Instance().ArcherTroop[i]->Position(), posts[i]), 0.01f) << i;
 }
 
-TEST_F(DayTest, ASlamAtTheGateSparesTheWall) {
+TEST_F(DayTest, ArchersOnTheWallCannotBeKilled) {
   Open(30);
   wallet->mithril = 1000;
   TroopUpgrades::Instance().CastleTroopUpgrade();
@@ -299,7 +299,7 @@ TEST_F(DayTest, ASlamAtTheGateSparesTheWall) {
   for (const auto& archer : TroopOrders::Instance().ArcherTroop) EXPECT_TRUE(archer->IsActive());
 }
 
-TEST_F(DayTest, ALostRandomDayComesAgainAndAWonOneDoesNot) {
+TEST_F(DayTest, ARandomDayKeepsItsEnemiesUntilItIsWon) {
   Open(kFirstRandomDay);
   Press(hud->WaveStartBtn);
   Pass(1);
@@ -321,7 +321,7 @@ TEST_F(DayTest, ALostRandomDayComesAgainAndAWonOneDoesNot) {
   EXPECT_NE(spawner->randMon, first);
 }
 
-TEST_F(DayTest, TheDaysBannerLeavesTheNewsOfTheRageInSight) {
+TEST_F(DayTest, TheDayBannerDoesNotCoverTheDraskAlert) {
   Open(kFirstRandomDay);
   Press(hud->WaveStartBtn);
   ASSERT_TRUE(PassUntil([&] { return dialogs->InfoAlertText->object->IsActive(); }, 3));
@@ -345,7 +345,7 @@ TEST_F(DayTest, NewsAndBannersCanBeReadAtAnyPlaySpeed) {
   EXPECT_FALSE(spawner->DraskAlert->IsActive());
 }
 
-TEST_F(DayTest, ALateDefeatOffersMithrilOnceInFiftyDays) {
+TEST_F(DayTest, ADefeatAfterDay500OffersMithrilButNotTwiceInARow) {
   struct Case {
     int day;
     bool isOffered;
@@ -375,8 +375,8 @@ TEST_F(DayTest, ALateDefeatOffersMithrilOnceInFiftyDays) {
   }
 }
 
-// This mithril counts as the store's one product of the day.
-TEST_F(DayTest, TheMithrilOfADefeatIsTheGiftOfItsDay) {
+// The player can take only one product of the store each day.
+TEST_F(DayTest, TheMithrilOfferCountsAsTheDailyStoreProduct) {
   Open(510);
   world->services->store.allowsOnlyOneProductADay = true;
   const auto lose = [this] {
@@ -390,9 +390,9 @@ TEST_F(DayTest, TheMithrilOfADefeatIsTheGiftOfItsDay) {
   BuyProduct(ProductId::JokerPack0);
   Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
   Press(PanelOf<ReceivedRewardsPanel>()->ok);
-  EXPECT_FALSE(lose()) << "it could not be taken";
+  EXPECT_FALSE(lose()) << "offered although today's store product is already taken";
   now += 24 * 3600;
-  ASSERT_TRUE(lose()) << "the chance was kept";
+  ASSERT_TRUE(lose()) << "not offered on the next day";
   Press(MithrilOffer::Instance().mePurchaseBtn2);
   EXPECT_THAT(PanelOf<BuyPanel>()->BuyContents->Text(), testing::HasSubstr("one gift for today"));
   Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
@@ -400,7 +400,7 @@ TEST_F(DayTest, TheMithrilOfADefeatIsTheGiftOfItsDay) {
 }
 
 // If the deck's panel were closed during a battle, it would move the camera back to the castle.
-TEST_F(DayTest, NoBattleBeginsBehindTheDeck) {
+TEST_F(DayTest, NoBattleStartsWhileTheDeckPanelIsOpen) {
   Open(60);
   PanelOf<DeckPanel>()->Open();
   Click(*hud->RepeatDefenseBtn->object);
@@ -410,7 +410,7 @@ TEST_F(DayTest, NoBattleBeginsBehindTheDeck) {
   EXPECT_FALSE(battles->Running() || DaySkipOffer::Instance().WaveSkipPanel->IsActive());
 }
 
-TEST_F(DayTest, NoDeckOpensOverABattleThatBeginsInThisPicture) {
+TEST_F(DayTest, TheDeckPanelCannotOpenInTheFrameInWhichABattleStarts) {
   Open(60);
   Click(*hud->WaveStartBtn->object);
   ASSERT_TRUE(battles->Running());
@@ -419,18 +419,18 @@ TEST_F(DayTest, NoDeckOpensOverABattleThatBeginsInThisPicture) {
 }
 
 // Otherwise the day could be lost behind the options, or be won and lose its reward by "Retreat".
-TEST_F(DayTest, OptionsStopABattleThatHasOnlyJustBegun) {
+TEST_F(DayTest, OpeningTheOptionsPausesABattleThatHasJustStarted) {
   for (const auto& [day, frames] : {std::pair(31, 0), {31, 1}, {kFirstRandomDay, 0}}) {
     Open(day);
     Press(hud->WaveStartBtn);
     for (int i = 0; i < frames; ++i) world->Advance(0.03f);
     Click(*hud->OptionBtn->object);
     Pass(0.3f);
-    EXPECT_EQ(world->clock.Scale(), 0) << day << ", after " << frames;
+    EXPECT_EQ(world->clock.Scale(), 0) << "day " << day << ", options opened after " << frames << " frames";
   }
 }
 
-TEST_F(DayTest, ARestoreInTheMiddleOfABattleEndsIt) {
+TEST_F(DayTest, LoadingABackupDuringABattleEndsTheBattle) {
   for (const auto& start : {&Hud::WaveStartBtn, &Hud::RepeatDefenseBtn}) {
     Open(15);
     levels->SetDay(10);
@@ -444,7 +444,7 @@ TEST_F(DayTest, ARestoreInTheMiddleOfABattleEndsIt) {
     EXPECT_EQ(levels->GetDay(), 10);
     wallet->EarnGem(7);
     data->LocalMainSave();
-    EXPECT_EQ(Stored().gem, 7) << "the game goes on from the restored day";
+    EXPECT_EQ(Stored().gem, 7) << "the restored game must be saved again";
     ExpectReady("a restore");
   }
 }

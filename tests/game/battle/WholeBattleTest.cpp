@@ -1,5 +1,5 @@
 // A wave from its first step to the blows at the wall.
-#include "ArmyTest.h"
+#include "game/battle/ArmyTest.h"
 #include "game/core/Wallet.h"
 
 namespace drask {
@@ -62,7 +62,7 @@ struct WholeBattle : ArmyTest {
   }
 };
 
-TEST(WholeBattleTest, AWaveIsShotAtMetAndBreaksThroughToTheWall) {
+TEST(WholeBattleTest, DamageAndRewardsMatchTheHitsAndKillsOfAWave) {
   struct Battle : WholeBattle {
     void Check() {
       Defend();
@@ -73,7 +73,7 @@ TEST(WholeBattleTest, AWaveIsShotAtMetAndBreaksThroughToTheWall) {
       const float mithril = Wallet::Instance().mithril;
       const auto isFirstBlow = [&] { return Taken() > 0; };
       ASSERT_TRUE(RunUntil(isFirstBlow, 30));
-      EXPECT_GT(Dealt(), 0) << "the wall shoots before the first of them is there";
+      EXPECT_GT(Dealt(), 0) << "the units on the wall shoot before the first enemy strikes";
       Run(60);
 
       int fallen = 0;
@@ -88,13 +88,15 @@ TEST(WholeBattleTest, AWaveIsShotAtMetAndBreaksThroughToTheWall) {
       }
       EXPECT_GT(fallen, 3) << Outcome();
       EXPECT_LT(fallen, 27) << Outcome();
-      EXPECT_LT(castle->hmController->currentHp, castle->hmController->maxHp) << "the rest strike the wall";
+      EXPECT_LT(castle->hmController->currentHp, castle->hmController->maxHp)
+          << "the other enemies attack the wall";
       EXPECT_EQ(levels->userExp, exp);
       EXPECT_EQ(castle->hmController->currentMp, fallen * kManaPerKill);
       EXPECT_GT(swings, 0);
       EXPECT_EQ(Wallet::Instance().mithril, mithril + static_cast<float>(swings) * kMithrilPerHit);
       EXPECT_GE(Dealt(), static_cast<float>(lost));
-      EXPECT_LT(Dealt(), static_cast<float>(lost) * 1.1f) << "last blows reach a little too far, no more";
+      EXPECT_LT(Dealt(), static_cast<float>(lost) * 1.1f)
+          << "only the last hit on an enemy may count more than it takes";
       Run(2.1f);
       EXPECT_GE(spawner->NumDeathEnemy, fallen);
     }

@@ -12,7 +12,7 @@ const engine::AnimatorPlan kPlan{
     .states = {{.name = "idle", .loops = true}, {.name = "cast", .length = 0.1f, .nextState = "idle"}},
     .transitions = {{"", "cast", "cast"}}};
 
-TEST_F(SessionTest, AnAnimationsSoundFollowsItsStateAfterADelay) {
+TEST_F(SessionTest, AnAnimationStatePlaysItsSoundAfterItsDelay) {
   Start();
   Pass(0.1f);
   auto& figure = world->Root().AddChild("Figure");

@@ -1,5 +1,5 @@
 // Skills that heroes cast: which units they hit, when, and that nothing is left over afterwards.
-#include "content/skills/SkillsTest.h"
+#include "game/skills/SkillsTest.h"
 
 #include "content/units/EnemyRows.h"
 #include "game/battle/defenders/ItemHandler.h"
@@ -9,14 +9,14 @@
 namespace drask {
 namespace {
 
-TEST_F(SkillsTest, AFireBurnsOnceASecondBelowTheFlyersAndGoesWithItsHero) {
+TEST_F(SkillsTest, FireStormHitsGroundEnemiesOnceASecondUntilItsHeroLeaves) {
   Object& enemy = Target(UnitNames::TAG_ENEMY, {0, 0, 20});
   Object& flyer = Target(UnitNames::TAG_FLY_ENEMY, {2, 0, 20});
   Object& far = Target(UnitNames::TAG_ENEMY, {0, 0, 35});
   Run(0.1f);
   const uint64_t whole = HpOf(flyer);
   ASSERT_TRUE(Skill("FireStorm").CastAt({0, 0, 20}));
-  EXPECT_LT(HpOf(enemy), whole) << "strikes at once";
+  EXPECT_LT(HpOf(enemy), whole) << "the fire burns at once";
   EXPECT_THAT(HitsOn(enemy, 5), ::testing::ElementsAre(1, 2, 3));
   EXPECT_EQ(HpOf(flyer), whole);
   EXPECT_EQ(HpOf(far), whole);
@@ -31,7 +31,7 @@ TEST_F(SkillsTest, AFireBurnsOnceASecondBelowTheFlyersAndGoesWithItsHero) {
 
 // A tap on an enemy aims at it only if the skill can hit it: each skill's row says which kinds of enemies it
 // hits.
-TEST_F(SkillsTest, AnAimedSkillStrikesItsPreyInTheAirTooAndNobodyElse) {
+TEST_F(SkillsTest, AimedSkillsHitExactlyTheirTargetKinds) {
   constexpr glm::vec3 kPosition{0, 0, 20};
   int flyingBoss = 0;
   while (!content::Flies(content::BossRowOf(flyingBoss).behaviour)) ++flyingBoss;
@@ -67,7 +67,7 @@ TEST_F(SkillsTest, AnAimedSkillStrikesItsPreyInTheAirTooAndNobodyElse) {
     }
 }
 
-TEST_F(SkillsTest, EachKindOfEnemySuffersItsOwn) {
+TEST_F(SkillsTest, EachSkillDamagesAndStopsTheRightKindsOfEnemies) {
   struct Example {
     const char* skill;
     bool ground, boss, fly;  // which enemies lose hit points
@@ -104,7 +104,7 @@ TEST_F(SkillsTest, EachKindOfEnemySuffersItsOwn) {
   }
 }
 
-TEST_F(SkillsTest, PriceAndCoolDownShrinkToTheirBounds) {
+TEST_F(SkillsTest, ItemsReduceManaCostAndCoolDownOnlyToALimit) {
   auto& items = *hero_->Get<ItemHandler>();
   struct Example {
     float quicker, cheaper;
@@ -144,10 +144,10 @@ TEST_F(SkillsTest, ABoostIsTakenBackExactlyHoweverItEnds) {
   give();
   hero_->SetActive(false);
   Run(0.1f);
-  EXPECT_EQ(static_cast<UnitStats&>(stats), before) << "it ends with who gave it";
+  EXPECT_EQ(static_cast<UnitStats&>(stats), before) << "the boost ends when its hero leaves";
 }
 
-TEST_F(SkillsTest, AutomaticCastsWaitForSomebodyToStrike) {
+TEST_F(SkillsTest, AutomaticCastsWaitForASuitableEnemy) {
   struct Example {
     const char* skill;
     engine::Tag enemy;
@@ -183,7 +183,7 @@ TEST_F(SkillsTest, AutomaticCastsWaitForSomebodyToStrike) {
   }
 }
 
-TEST_F(SkillsTest, AutomaticCastsFollowEachOtherAtTheTargetAndStopWithoutMana) {
+TEST_F(SkillsTest, AutomaticCastsComeOneByOneAndNeedATargetAndMana) {
   Object& enemy = Target(UnitNames::TAG_ENEMY, {0, 0, 20});
   Run(3);  // until the heroes are placed
   units->heroTroop[0] = hero_;
@@ -191,7 +191,7 @@ TEST_F(SkillsTest, AutomaticCastsFollowEachOtherAtTheTargetAndStopWithoutMana) {
   AutoSkillHelper& helper = *AutoSkillHelper::Instance();
   helper.AutoSkillOn();
   Run(1);
-  EXPECT_TRUE(first.isReady && second.isReady) << "nobody to fight";
+  EXPECT_TRUE(first.isReady && second.isReady) << "no skill is cast without a target";
   MoverOf(*hero_).target = &enemy;
   EXPECT_TRUE(RunUntil([&] { return first.isCool; }, 1));
   EXPECT_FALSE(second.isCool);

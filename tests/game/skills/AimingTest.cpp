@@ -40,7 +40,7 @@ class AimingTest : public WholeGame {
   void StartAiming() {
     skill->CastSkill();
     ASSERT_TRUE(skillPanels->SkillMask->IsActive());
-    ASSERT_EQ(mana().currentMp, 200) << "nothing is paid yet";
+    ASSERT_EQ(mana().currentMp, 200) << "aiming costs no mana yet";
   }
   glm::vec2 ScreenPoint(float x, float y) { return glm::vec2(x, y) * interface().Screen(); }
   engine::Interface& interface() { return *engine::Interface::Instance(); }
@@ -49,7 +49,7 @@ class AimingTest : public WholeGame {
   SkillBase* skill = nullptr;
 };
 
-TEST_F(AimingTest, TheSkillFallsWhereTheFingerIsLifted) {
+TEST_F(AimingTest, AnAimedSkillIsCastWhenTheFingerIsLifted) {
   Begin();
   StartAiming();
   interface().FingerDown(0, ScreenPoint(0.5f, 0.5f));
@@ -67,8 +67,9 @@ TEST_F(AimingTest, TheSkillFallsWhereTheFingerIsLifted) {
   EXPECT_TRUE(skillPanels->SkillPanelLeft->IsActive());
 }
 
-// By a click or a drag. The ground under the finger is far behind a flyer.
-TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
+// The mark lies at the enemy's feet, after a click or a drag. The ground under the finger would be far behind
+// a flyer.
+TEST_F(AimingTest, TheMarkSnapsToAnEnemyThatTheSkillCanHit) {
   Begin();
   int flyingBoss = 0;
   while (!content::Flies(content::BossRowOf(flyingBoss).behaviour)) ++flyingBoss;
@@ -114,7 +115,7 @@ TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
   }
 }
 
-TEST_F(AimingTest, NothingIsPaidForAnAimThatEndsOtherwise) {
+TEST_F(AimingTest, CancelledAimingCostsNoManaAndStartsNoCoolDown) {
   Begin();
   const std::pair<const char*, std::function<void()>> ends[] = {
       {"over the interface",
@@ -138,15 +139,15 @@ TEST_F(AimingTest, NothingIsPaidForAnAimThatEndsOtherwise) {
        [&] {
          interface().BackKey();
          interface().FingerUp(0, ScreenPoint(0.5f, 0.5f));
-         EXPECT_FALSE(world->FindByName("Quit")) << "one step back";
+         EXPECT_FALSE(world->FindByName("Quit")) << "Escape only cancels the aiming";
        }},
-      {"with the hero",
+      {"when the hero leaves",
        [&] {
          FieldUnits::Instance().heroTroop[0]->SetActive(false);
          interface().FingerUp(0, ScreenPoint(0.5f, 0.5f));
          FieldUnits::Instance().heroTroop[0]->SetActive(true);
        }},
-      {"with the battle",
+      {"when the battle ends",
        [&] { Battles::Instance().GameOver(), Pass(2), interface().FingerUp(0, ScreenPoint(0.5f, 0.5f)); }},
   };
   for (const auto& [name, end] : ends) {
@@ -171,7 +172,7 @@ TEST_F(AimingTest, AnAutomaticCastEndsTheAimOfItsSkill) {
   }
 }
 
-TEST_F(AimingTest, EscapeClosesTheOptionsBeforeItPutsTheAimAway) {
+TEST_F(AimingTest, EscapeClosesTheOptionsBeforeItCancelsTheAiming) {
   Begin();
   StartAiming();
   options->OpenOptions();
@@ -209,8 +210,8 @@ TEST_F(AimingTest, ASecondTapOnTheButtonCastsNothing) {
   }
 }
 
-// A dead hero stays on the field for a moment. One of his skills cools down, the other lacks mana.
-TEST_F(AimingTest, AFallenHerosButtonsShowNothingButThat) {
+// A dead hero stays on the field for a moment. One of its skills cools down, the other lacks mana.
+TEST_F(AimingTest, ADeadHerosSkillButtonsShowOnlyTheDeathImage) {
   Begin();
   auto& skills = *FieldUnits::Instance().heroTroop[0]->Get<HeroSkills>();
   skills.Learn(*FindActiveSkill("IceAge"));

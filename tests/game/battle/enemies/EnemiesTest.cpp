@@ -1,5 +1,5 @@
 // The Drask on their way to the castle.
-#include "ArmyTest.h"
+#include "game/battle/ArmyTest.h"
 #include "game/battle/enemies/EnemyStateController.h"
 
 namespace drask {
@@ -9,7 +9,7 @@ using State = MoveBase::HeroState;
 
 using EnemiesTest = ArmyTest;
 
-TEST_F(EnemiesTest, EveryKindReachesTheCastleAndStrikesIt) {
+TEST_F(EnemiesTest, EveryKindOfEnemyReachesAndDamagesTheCastle) {
   uint64_t& hp = castle->hmController->currentHp;
   for (int kind = 0; kind < content::kEnemyKinds; ++kind) {
     engine::Object& enemy = Drask(kind, {6, 0, 40});
@@ -20,7 +20,7 @@ TEST_F(EnemiesTest, EveryKindReachesTheCastleAndStrikesIt) {
   }
 }
 
-TEST_F(EnemiesTest, SlowsAddUpAndAFreezeHoldsToTheLaterEnd) {
+TEST_F(EnemiesTest, SlowsAddUpButTheLongerOfTwoFreezesCounts) {
   engine::Object& enemy = Drask(enemy::Conster, {0, 0, 80});
   const auto& stats = *enemy.Get<StatController>();
   const float speed = stats.finalMoveSpeed;
@@ -40,11 +40,11 @@ TEST_F(EnemiesTest, SlowsAddUpAndAFreezeHoldsToTheLaterEnd) {
   EXPECT_EQ(enemy.Position(), held);
   EXPECT_EQ(enemy.Get<engine::Animator>()->speed, 0);
   Run(1);
-  EXPECT_EQ(enemy.Get<engine::Animator>()->speed, 1) << "two freezes thaw into a living figure";
+  EXPECT_EQ(enemy.Get<engine::Animator>()->speed, 1) << "the animation runs again after two freezes";
   EXPECT_LT(enemy.Position().z, held.z);
 }
 
-TEST_F(EnemiesTest, AShortStunLeavesTheFrozenInTheirIce) {
+TEST_F(EnemiesTest, AShortStunDoesNotEndAFreeze) {
   engine::Object& enemy = Drask(enemy::Conster, {0, 0, 80});
   Run(0.5f);
   WalkerOf(enemy).Freeze(3);
@@ -52,12 +52,12 @@ TEST_F(EnemiesTest, AShortStunLeavesTheFrozenInTheirIce) {
   const glm::vec3 held = enemy.Position();
   Run(2.5f);
   EXPECT_EQ(enemy.Position(), held);
-  EXPECT_EQ(enemy.Get<engine::Animator>()->speed, 0) << "nothing stirs in the ice";
+  EXPECT_EQ(enemy.Get<engine::Animator>()->speed, 0) << "the animation of a frozen enemy stands still";
   Run(1.5f);
   EXPECT_LT(enemy.Position().z, held.z);
 }
 
-TEST_F(EnemiesTest, TheDeadAreNotStunnedBackToLife) {
+TEST_F(EnemiesTest, AStunDoesNotReviveADeadEnemy) {
   engine::Object& enemy = Drask(enemy::Conster, {0, 0, 60});
   Run(0.2f);
   enemy.Get<EnemyHpController>()->ForceDeath();
@@ -67,7 +67,7 @@ TEST_F(EnemiesTest, TheDeadAreNotStunnedBackToLife) {
   EXPECT_TRUE(enemy.Get<engine::Animator>()->IsInState("Die"));
 }
 
-TEST_F(EnemiesTest, CommonOnesOverlookTheShadowGuard) {
+TEST_F(EnemiesTest, OnlyBossesAttackAHeroWithShadowGuard) {
   engine::Object& hidden = Hero(56, {0, 0, 20});
   hidden.Get<HeroInfo>()->m_skills = {71};
   engine::Object& enemy = Drask(enemy::Conster, {0, 0, 26});
@@ -77,7 +77,7 @@ TEST_F(EnemiesTest, CommonOnesOverlookTheShadowGuard) {
   EXPECT_TRUE(RunUntil([&] { return WalkerOf(boss).heroState == State::Attacking; }, 2));
 }
 
-TEST_F(EnemiesTest, StraysAreFoundDeadAndPaidFor) {
+TEST_F(EnemiesTest, EnemiesOutOfBoundsDieAndGiveExperience) {
   engine::Object& enemy = Drask(enemy::Conster, {45, 0, 50});
   const float before = levels->userExp;
   Run(0.1f);
@@ -85,7 +85,7 @@ TEST_F(EnemiesTest, StraysAreFoundDeadAndPaidFor) {
   EXPECT_GT(levels->userExp, before);
 }
 
-TEST_F(EnemiesTest, AfterTheDefeatTheyPourThroughTheGate) {
+TEST_F(EnemiesTest, EnemiesWalkThroughTheGateAfterADefeat) {
   engine::Object& enemy = Drask(enemy::Conster, {0, 0, 6});
   Run(1);
   flow->isGameOver = true;

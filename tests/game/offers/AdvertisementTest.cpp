@@ -62,11 +62,11 @@ class AdvertisementTest : public WholeGame {
   }
 };
 
-TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
+TEST_F(AdvertisementTest, AnAdvertisementDoublesTheRewardAndNoRewardIsLost) {
   Open(40);
   WinADay();
   const float plain = 40 * 250;
-  EXPECT_EQ(Stored().mithril, wallet->mithril + plain) << "who loses power now has won all the same";
+  EXPECT_EQ(Stored().mithril, wallet->mithril + plain) << "a crash now must not lose the reward";
   EXPECT_EQ(Stored().gem, wallet->gem + GemsForWin(41));
   EXPECT_EQ(Gain([&] {
               Press(results->ConquerRewardPanel->AdsBtn);
@@ -74,8 +74,8 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
             }),
             0);
   EXPECT_EQ(Gain([&] { Press(results->ConquerRewardPanel->CloseBtn); }), plain)
-      << "still there for who left early";
-  EXPECT_EQ(Stored().mithril, wallet->mithril) << "and paid once";
+      << "the plain reward stays after the advertisement was closed early";
+  EXPECT_EQ(Stored().mithril, wallet->mithril) << "the reward is paid only once";
   Pass(3);
   WinADay();
   EXPECT_EQ(Gain([&] {
@@ -90,7 +90,7 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
   WinADay();
   const int gems = wallet->gem;
   EXPECT_EQ(Gain([&] { Press(results->ConquerRewardPanel->AdsBtn); }), 2 * 42 * 250);
-  EXPECT_EQ(wallet->gem - gems, 2 * GemsForWin(42)) << "as much as for who watches";
+  EXPECT_EQ(wallet->gem - gems, 2 * GemsForWin(42)) << "as much as after an advertisement";
   OnlineServices::Instance().isNoAds = false;
   Pass(3);
 
@@ -105,12 +105,12 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
                 Pass(2);
               }),
               toTheEnd ? 2 * reward : reward);
-    EXPECT_FALSE(battles->Running()) << "and home";
+    EXPECT_FALSE(battles->Running()) << "the infinity run must be over";
     EXPECT_EQ(Stored().mithril, wallet->mithril);
   }
 }
 
-TEST_F(AdvertisementTest, WhoClosesTheWindowDuringTheFilmKeepsThePlainReward) {
+TEST_F(AdvertisementTest, QuittingTheGameDuringAnAdvertisementKeepsThePlainReward) {
   Open(40);
   LoseInfinity();
   const float mithrilWithReward = wallet->mithril + static_cast<float>(PanelOf<SetInfinityRewardUI>()->myth);
@@ -121,7 +121,7 @@ TEST_F(AdvertisementTest, WhoClosesTheWindowDuringTheFilmKeepsThePlainReward) {
   EXPECT_EQ(wallet->mithril, mithrilWithReward);
 }
 
-TEST_F(AdvertisementTest, ADefeatEndsWithARestartAGiftOrTheMarket) {
+TEST_F(AdvertisementTest, TheGameOverPanelOffersARestartAGiftAndTheMarket) {
   Open(40);
   for (Button* SetGameOverUI::*button :
        {&SetGameOverUI::RestartBtn, &SetGameOverUI::ADRestartBtn, &SetGameOverUI::packageButton}) {
@@ -145,7 +145,7 @@ TEST_F(AdvertisementTest, ADefeatEndsWithARestartAGiftOrTheMarket) {
   }
 }
 
-TEST_F(AdvertisementTest, TheOthersPayWhatTheyPromiseOnce) {
+TEST_F(AdvertisementTest, EachAdvertisementPaysItsRewardOnceAndOnlyAfterItsEnd) {
   Open(60);
   AdMediationHelper& ads = Ads();
   AdEnergyHandler& timers = *AdEnergyHandler::Instance();
@@ -180,7 +180,7 @@ TEST_F(AdvertisementTest, TheOthersPayWhatTheyPromiseOnce) {
     EXPECT_NEAR(coolDown->SecondsLeft(), coolDown->fullSeconds, 60);
 }
 
-TEST_F(AdvertisementTest, WhereThereAreNoneAnAbsenceIsPaidAtTheSecondTry) {
+TEST_F(AdvertisementTest, WithoutAdvertisementsTheSecondTryPaysTheOfflineIncome) {
   Open(60);
   for (const int unit : {0, 1}) AdPlayer().Unload(unit);
   AdPlayer().loadingSucceeds = false;
@@ -192,15 +192,15 @@ TEST_F(AdvertisementTest, WhereThereAreNoneAnAbsenceIsPaidAtTheSecondTry) {
     });
   };
   EXPECT_EQ(ask(), 0);
-  EXPECT_EQ(ask(), 0) << "at once again";
+  EXPECT_EQ(ask(), 0) << "a second try within five seconds doesn't count";
   Pass(6);
   EXPECT_EQ(ask(), 3 * 400);
   Pass(6);
-  EXPECT_EQ(ask() + ask(), 0) << "it was paid";
+  EXPECT_EQ(ask() + ask(), 0) << "the income was paid already";
 }
 
-// The offer doesn't block the game: the player may ignore it.
-TEST_F(AdvertisementTest, AWonDayMayOfferMithrilWithoutStandingInTheWay) {
+// The next battle can be started while the offer is open.
+TEST_F(AdvertisementTest, TheMithrilGiftAfterAWonDayCanBeTakenOrIgnored) {
   struct Case {
     int day;
     std::initializer_list<int> rolls;
@@ -230,7 +230,7 @@ TEST_F(AdvertisementTest, AWonDayMayOfferMithrilWithoutStandingInTheWay) {
 }
 
 // The offer pays more than the day itself: otherwise an easy day could be repeated to get it again.
-TEST_F(AdvertisementTest, ADayThatWasWonBeforeOffersNothing) {
+TEST_F(AdvertisementTest, OnlyTheFirstWinOfADayOffersTheMithrilGift) {
   const auto isOffered = [this](const std::function<void()>& win) {
     win();
     world->random.SetNextInts({23, 1});
@@ -243,7 +243,7 @@ TEST_F(AdvertisementTest, ADayThatWasWonBeforeOffersNothing) {
     hud->DifficultySlider->SetValue(1);
     WinADay();
   }));
-  EXPECT_FALSE(isOffered([&] { WinWith(hud->RepeatDefenseBtn); })) << "yesterday's, once more";
+  EXPECT_FALSE(isOffered([&] { WinWith(hud->RepeatDefenseBtn); })) << "the last won day was repeated";
   EXPECT_TRUE(isOffered([&] { WinADay(); }));
 }
 

@@ -11,7 +11,7 @@ namespace {
 
 class BonusTest : public PanelTest {};
 
-TEST_F(BonusTest, WhoWatchesToTheEndFightsHarder) {
+TEST_F(BonusTest, OnlyACompleteAdvertisementGivesTheDamageBonus) {
   Play(Day(60));
   const HeroAd& screen = *AdMediationHelper::Instance()->Screen;
   Press(AdBonuses::Instance().AdDamageButton);
@@ -21,7 +21,7 @@ TEST_F(BonusTest, WhoWatchesToTheEndFightsHarder) {
   Press(screen.CloseBtn);
   Pass(0.2f);
   EXPECT_FALSE(screen.object->IsActive());
-  EXPECT_FALSE(AdBonuses::Instance().isAdDamage) << "left early";
+  EXPECT_FALSE(AdBonuses::Instance().isAdDamage) << "the advertisement was closed early";
 
   Press(AdBonuses::Instance().AdDamageButton);
   Pass(world->services->ads.adSeconds + 0.3f);
@@ -30,16 +30,16 @@ TEST_F(BonusTest, WhoWatchesToTheEndFightsHarder) {
   EXPECT_FALSE(AdBonuses::Instance().AdDamageButton->IsInteractable());
   EXPECT_FALSE(AdBonuses::Instance().isAdMithril);
 
-  EXPECT_EQ(SkillController::Instance()->AdDamageValue, 20) << "at once, whatever battle is played next";
+  EXPECT_EQ(SkillController::Instance()->AdDamageValue, 20) << "the bonus must apply at once";
   for (int i = 0; i < 2; ++i) SkillController::Instance()->CheckPassiveSkill();
   EXPECT_EQ(skillPanels->SkillIconContainer->ChildCount(), 1u)
-      << "one picture a bonus, however often it is looked at";
+      << "each bonus has one icon, however often the skills are checked";
   AdBonuses::Instance().adDamageTimer = 1;
   Pass(2);
   EXPECT_EQ(SkillController::Instance()->AdDamageValue, 0);
 }
 
-TEST_F(BonusTest, WithoutAdvertisementsThePlayerIsToldSoOrPaidAtOnce) {
+TEST_F(BonusTest, IfNoAdvertisementLoadsOnlyTheNoAdsPackageGivesTheBonus) {
   Play(Day(60));
   for (const int unit : {0, 1}) world->services->ads.Unload(unit);
   world->services->ads.loadingSucceeds = false;

@@ -1,4 +1,4 @@
-// The commands by which the interface switches the game's mode.
+// The commands of BattleStarts::GameController, which switch the game's mode.
 #include "game/battle/Battles.h"
 #include "game/core/Formations.h"
 #include "game/modes/BattleStarts.h"
@@ -9,7 +9,7 @@ namespace {
 
 using State = Battle::State;
 
-TEST_F(SessionTest, EachCommandSetsItsMode) {
+TEST_F(SessionTest, EachGameControllerCommandSetsItsBattleStateAndFormation) {
   Start();
   struct Case {
     const char* command;
@@ -37,7 +37,7 @@ TEST_F(SessionTest, EachCommandSetsItsMode) {
   }
 }
 
-TEST_F(SessionTest, LeavingTheGameSavesOnlyOutsideABattle) {
+TEST_F(SessionTest, LosingTheWindowFocusSavesOnlyOutsideABattle) {
   Start();
   levels->SetDay(9);
   flow->isGaming = true;

@@ -42,7 +42,7 @@ Measurement Measure(const engine::SoundDefinition& score) {
   return measured;
 }
 
-TEST(SoundClipsTest, EveryEffectIsHeardAndPleasant) {
+TEST(SoundClipsTest, NoSoundEffectIsTooQuietDistortedOrShrill) {
   const SoundClips clips;
   const auto allClips = AllClips(clips);
   EXPECT_GT(allClips.size(), 120u);
@@ -54,8 +54,8 @@ TEST(SoundClipsTest, EveryEffectIsHeardAndPleasant) {
     }
     if (score->secondsUntilSilence > 12) continue;  // music
     const Measurement measured = Measure(*score);
-    EXPECT_LT(measured.peak, 1.0f) << clip->Name() << " cracks";
-    EXPECT_GT(measured.loudness, -45) << clip->Name() << " is drowned";
+    EXPECT_LT(measured.peak, 1.0f) << clip->Name() << " is distorted";
+    EXPECT_GT(measured.loudness, -45) << clip->Name() << " is too quiet";
     EXPECT_LT(measured.shrillness, 0.25) << clip->Name() << " is shrill";
   }
 }

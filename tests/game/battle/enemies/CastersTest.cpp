@@ -1,5 +1,5 @@
 // Bosses that stop to cast, and hit all defenders around them.
-#include "ArmyTest.h"
+#include "game/battle/ArmyTest.h"
 #include "game/battle/enemies/EnemyCasters.h"
 #include "game/battle/units/TimedEffects.h"
 
@@ -8,7 +8,7 @@ namespace {
 
 struct CastersTest : ArmyTest {};
 
-TEST_F(CastersTest, ACastStrikesEveryoneAroundAndLetsTheCasterGo) {
+TEST_F(CastersTest, ACastingBossHitsNearbyUnitsAndThenFightsOn) {
   int casters = 0;
   for (int i = 0; i < 2 * content::kBosses; ++i) {  // each twice: the second comes out of the pool
     const engine::Template& made = content::BossTemplate(i / 2);

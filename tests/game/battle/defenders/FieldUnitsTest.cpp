@@ -1,8 +1,8 @@
 // Soldiers and heroes on the field: which enemies they fight, where they go, and how they follow orders.
-#include "ArmyTest.h"
 #include "engine/look/Figure.h"
 #include "engine/ui/Joystick.h"
 #include "engine/ui/Selectable.h"
+#include "game/battle/ArmyTest.h"
 #include "game/battle/defenders/HealerMoveController.h"
 #include "game/battle/defenders/MultishotTankerMoveController.h"
 #include "game/battle/defenders/ShowAttackRange.h"
@@ -19,12 +19,12 @@ using FieldUnitsTest = ArmyTest;
 
 constexpr int kKenshin = 16, kAstra = 72, kClark = 13;
 
-TEST_F(FieldUnitsTest, AnIdleSoldierMindsOnlyWhoComesNear) {
+TEST_F(FieldUnitsTest, AnIdleSoldierAttacksOnlyEnemiesNearby) {
   engine::Object& soldier = FrontSoldier(0, {0, 0, 10});
   engine::Object& enemy = Drask(enemy::Conster, {0, 0, 21});
   enemy.Get<EnemyMoveController>()->SetEnabled(false);
   Run(0.5f);
-  EXPECT_EQ(MoverOf(soldier).heroState, State::Idle) << "eleven units are too far";
+  EXPECT_EQ(MoverOf(soldier).heroState, State::Idle) << "an enemy 11 world units away is too far";
   enemy.SetPosition({0, 0, 19.5f});
   Run(0.5f);
   EXPECT_EQ(MoverOf(soldier).heroState, State::Attacking);
@@ -44,21 +44,21 @@ TEST_F(FieldUnitsTest, OnlyShootersReachFlyers) {
   EXPECT_LT(HpOf(dragon), before);
 }
 
-TEST_F(FieldUnitsTest, ATapShowsHowFarADefenderReaches) {
+TEST_F(FieldUnitsTest, ATapOnADefenderShowsItsAttackRange) {
   engine::Object& archer = Hero(kClark, {0, 0, 10});
   const auto& circle = archer.Get<ShowAttackRange>()->line->points;
   EXPECT_TRUE(circle.empty());
   archer.Get<engine::Selectable>()->onSelect.Call();
   ASSERT_EQ(circle.size(), 51u);
-  EXPECT_LT(glm::distance(circle.front(), circle.back()), 0.01f) << "closed";
+  EXPECT_LT(glm::distance(circle.front(), circle.back()), 0.01f) << "the circle is closed";
   for (const glm::vec3& point : circle)
     EXPECT_NEAR(glm::length(point), archer.Get<StatController>()->finalAttackRange, 0.01f);
   archer.Get<engine::Selectable>()->onDeselect.Call();
   EXPECT_TRUE(circle.empty());
 }
 
-// Dead units fade out before they are removed. A unit that is revived meanwhile is fully visible again.
-TEST_F(FieldUnitsTest, NobodyGoesOrComesBackFromOnePictureToTheNext) {
+// Dead units shrink before they are removed. A unit that is revived meanwhile grows to its full size again.
+TEST_F(FieldUnitsTest, DeadAndRevivedUnitsShrinkAndGrowGradually) {
   engine::Object& soldier = FrontSoldier(0, {0, 0, 10});
   auto& body = *soldier.Get<engine::Figure>();
   float seen = 1, jump = 0;  // fraction of the soldier's size that is drawn; greatest change in a frame
@@ -86,11 +86,11 @@ TEST_F(FieldUnitsTest, NobodyGoesOrComesBackFromOnePictureToTheNext) {
   EXPECT_LT(jump, 0.2f);
 }
 
-TEST_F(FieldUnitsTest, ObeysGoHoldAndBack) {
+TEST_F(FieldUnitsTest, ASoldierObeysGoHoldAndBackOrders) {
   engine::Object& soldier = FrontSoldier(2, {10, 0, 12});
   TankerMoveController& mover = MoverOf(soldier);
   mover.UserCommand(TroopOrder::Go);
-  EXPECT_EQ(mover.attackPos, glm::vec3(5, 0, 65)) << "the right wing marches in its own lane";
+  EXPECT_EQ(mover.attackPos, glm::vec3(5, 0, 65)) << "soldiers on the right march in their own lane";
   Run(3);
   EXPECT_GT(soldier.Position().z, 20);
   mover.CommandHold(true);
@@ -102,11 +102,11 @@ TEST_F(FieldUnitsTest, ObeysGoHoldAndBack) {
   EXPECT_TRUE(RunUntil([&] { return mover.heroState == State::Idle; }, 20));
   EXPECT_EQ(soldier.Position(), mover.originPos);
   mover.UserCommand(TroopOrder::Back);
-  EXPECT_EQ(mover.heroState, State::Idle) << "already home";
+  EXPECT_EQ(mover.heroState, State::Idle) << "the soldier is at its position already";
   mover.UserCommand(TroopOrder::Go);
   mover.UserCommand(TroopOrder::Back);
   Run(2);
-  EXPECT_EQ(soldier.Position(), mover.originPos) << "called back before he had left";
+  EXPECT_EQ(soldier.Position(), mover.originPos) << "the soldier was called back before it had left";
   mover.UserCommand(TroopOrder::Go);
   Run(2);
   StandStillFor(mover, 0.5f, true);
@@ -114,15 +114,16 @@ TEST_F(FieldUnitsTest, ObeysGoHoldAndBack) {
   mover.UserCommand(TroopOrder::Back);
   mover.UserCommand(TroopOrder::Go);
   Run(0.4f);
-  EXPECT_EQ(soldier.Position(), castPosition) << "he casts first";
+  EXPECT_EQ(soldier.Position(), castPosition) << "the soldier finishes its skill first";
   Run(1);
   EXPECT_GT(soldier.Position().z, castPosition.z);
   StandStillFor(mover, 0.5f, true);
   mover.UserCommand(TroopOrder::Back);
-  EXPECT_TRUE(RunUntil([&] { return soldier.Position() == mover.originPos; }, 20)) << "once he has cast";
+  EXPECT_TRUE(RunUntil([&] { return soldier.Position() == mover.originPos; }, 20))
+      << "the soldier goes back after its skill";
 }
 
-TEST_F(FieldUnitsTest, AHeldSoldierStrikesWhoComesNearNotWhomHeSawFirst) {
+TEST_F(FieldUnitsTest, ASoldierOnHoldAttacksANewEnemyInRange) {
   engine::Object& soldier = FrontSoldier(0, {0, 0, 12});
   TroopOrders::Instance().isHold = true;
   MoverOf(soldier).CommandHold(true);
@@ -140,9 +141,8 @@ TEST_F(FieldUnitsTest, AHeldSoldierStrikesWhoComesNearNotWhomHeSawFirst) {
   EXPECT_NEAR(soldier.Position().z, 12, 0.1f);
 }
 
-// Orders that are given while a soldier fights: away from the castle, he follows the last one after the
-// fight.
-TEST_F(FieldUnitsTest, WhoFightsAwayFromHomeGoesOnAsTheLastOrderSays) {
+// Away from the castle, the last of several orders counts after the fight.
+TEST_F(FieldUnitsTest, AnOrderGivenDuringAFightCountsOnlyInBattlesAwayFromTheCastle) {
   constexpr char kGo = 'g', kHold = 'h';  // any other letter: an order to go back
   struct Case {
     const char* presses;
@@ -174,7 +174,7 @@ TEST_F(FieldUnitsTest, WhoFightsAwayFromHomeGoesOnAsTheLastOrderSays) {
   }
 }
 
-TEST_F(FieldUnitsTest, NobodyStandsAtTheEndOfHisMarchWhileAnEnemyIsLeft) {
+TEST_F(FieldUnitsTest, ASoldierAtTheEndOfItsMarchAttacksTheLastEnemy) {
   battles->Prepare<Battle>(Battle::State::Raid, fields::Raid(60));
   engine::Object& soldier = FrontSoldier(0, {0, 0, 12});
   MoverOf(soldier).UserCommand(TroopOrder::Go);
@@ -183,20 +183,20 @@ TEST_F(FieldUnitsTest, NobodyStandsAtTheEndOfHisMarchWhileAnEnemyIsLeft) {
   EXPECT_TRUE(RunUntil([&] { return MoverOf(soldier).target == &enemy; }, 30));
 }
 
-TEST_F(FieldUnitsTest, NobodyMarchesOnWhoseLastEnemyIsBehindHim) {
+TEST_F(FieldUnitsTest, AMarchingSoldierTurnsBackForTheLastEnemies) {
   battles->Prepare<Battle>(Battle::State::Conquer, fields::Conquest());
   engine::Object& soldier = FrontSoldier(0, {0, 0, 40});
   for (const float z : {-20.0f, 10.0f}) WalkerOf(Drask(enemy::Conster, {0, 0, z})).SetEnabled(false);
   MoverOf(soldier).UserCommand(TroopOrder::Go);
   Run(1);
-  EXPECT_FALSE(MoverOf(soldier).target) << "others may come yet";
+  EXPECT_FALSE(MoverOf(soldier).target) << "more enemies may still come";
   battles->Running()->areAllSpawned = true;
   Run(0.1f);
   ASSERT_TRUE(MoverOf(soldier).target);
-  EXPECT_NEAR(MoverOf(soldier).target->Position().z, 10, 1) << "the nearest";
+  EXPECT_NEAR(MoverOf(soldier).target->Position().z, 10, 1) << "the target is the nearest enemy";
 }
 
-TEST_F(FieldUnitsTest, ANewcomerKnowsNothingOfAnOldOrder) {
+TEST_F(FieldUnitsTest, AHeroReusedFromThePoolHasNoOldOrder) {
   engine::Object& first = Hero(kKenshin, {0, 0, 12});
   Run(0.1f);
   MoverOf(first).UserCommand(TroopOrder::Go);
@@ -208,7 +208,7 @@ TEST_F(FieldUnitsTest, ANewcomerKnowsNothingOfAnOldOrder) {
   EXPECT_NEAR(second.Position().z, 12, 0.1f);
 }
 
-TEST_F(FieldUnitsTest, VolleysTakeBossesThenFlyersThenTheRest) {
+TEST_F(FieldUnitsTest, VolleysAimAtBossesThenFlyersThenTheRest) {
   battles->Prepare<Battle>(Battle::State::Dungeon, fields::Dungeon());
   engine::Object& astra = Hero(kAstra, {0, 0, 20});
   for (int i = 0; i < 5; ++i) Drask(enemy::Conster, {i - 2.0f, 0, 30});
@@ -225,7 +225,7 @@ TEST_F(FieldUnitsTest, VolleysTakeBossesThenFlyersThenTheRest) {
   for (int i = 4; i < 6; ++i) EXPECT_EQ(mover.targets[i].object->tag, UnitNames::TAG_ENEMY);
 }
 
-TEST_F(FieldUnitsTest, WallHealersLookAfterTheWounded) {
+TEST_F(FieldUnitsTest, HealersOnTheWallHealWoundedUnits) {
   engine::Object& whole = Hero(kKenshin, {2, 0, 12});
   engine::Object& wounded = FrontSoldier(1, {-2, 0, 12});
   for (const int healer : {kNature, kSaints}) {
@@ -252,14 +252,14 @@ TEST_F(FieldUnitsTest, FieldHealersWalkToTheWoundedAndHomeAgain) {
   wounded.Get<HPController>()->GetTrueDamage(500);
   const uint64_t before = HpOf(wounded);
   EXPECT_TRUE(RunUntil([&] { return HpOf(wounded) > before; }, 20));
-  EXPECT_GT(healer.Position().z, 10) << "it had to come closer";
+  EXPECT_GT(healer.Position().z, 10) << "the healer had to come closer";
   EXPECT_TRUE(RunUntil([&] { return mover.heroState == State::Idle && !mover.target; }, 60))
-      << "until he is whole";
+      << "the healer stops when the soldier has all its hit points";
   mover.UserCommand(TroopOrder::Back);
   EXPECT_TRUE(RunUntil([&] { return healer.Position() == mover.originPos; }, 20));
 }
 
-TEST_F(FieldUnitsTest, ThePartyWalksWithTheStickAndFightsWhenItRests) {
+TEST_F(FieldUnitsTest, ThePartyFollowsTheJoystickAndFightsWhenItIsReleased) {
   auto& stick = world->Root().AddChild("Stick").Add<engine::Joystick>();
   units->floatingJoystick = stick;
   engine::Object& enemy = Drask(content::BossTemplate(boss::StoneGolem), {0, 0, 33}, 900);
@@ -287,7 +287,7 @@ TEST_F(FieldUnitsTest, ThePartyWalksWithTheStickAndFightsWhenItRests) {
 }
 
 // When a save is restored, the soldiers on the wall are removed and spawned again.
-TEST_F(FieldUnitsTest, AnArcherOutOfThePoolShootsLikeANewOne) {
+TEST_F(FieldUnitsTest, AnArcherReusedFromThePoolHasItsFullAttackRange) {
   const auto spawnArcher = [&]() -> engine::Object& {
     return world->pool.Spawn(content::WallSoldierTemplate(0), units->HeroContainer, [](Object& o) {
       o.SetPosition({0, 5, 0});
@@ -303,7 +303,7 @@ TEST_F(FieldUnitsTest, AnArcherOutOfThePoolShootsLikeANewOne) {
   EXPECT_EQ(second.Get<StatController>()->powFinalAttackRange, reach);
 }
 
-TEST_F(FieldUnitsTest, EverySoulDrawsBlood) {
+TEST_F(FieldUnitsTest, EverySoulDamagesEnemies) {
   for (int i = 0; i < 8; ++i) {
     const float x = static_cast<float>(i) * 8 - 28;
     WalkerOf(Drask(content::BossTemplate(boss::StoneGolem), {x, 0, 20}, 900)).SetEnabled(false);
@@ -326,7 +326,7 @@ TEST_F(FieldUnitsTest, ARevivedSoldierFightsOnWhereItFell) {
   soldier.Get<HPController>()->HPreset(50.0f);
   engine::Object& enemy = Drask(enemy::Conster, {0, 0, 16});
   EXPECT_TRUE(RunUntil([&] { return HpOf(enemy) < enemy.Get<EnemyHpController>()->totalHp; }, 10));
-  EXPECT_FALSE(soldier.Get<engine::Animator>()->IsInState("Die")) << "it stands while it fights";
+  EXPECT_FALSE(soldier.Get<engine::Animator>()->IsInState("Die")) << "the soldier stands while it fights";
 }
 
 }  // namespace

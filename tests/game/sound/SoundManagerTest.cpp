@@ -56,20 +56,20 @@ TEST_F(SoundManagerTest, AThirdDeathInOneMomentIsSilent) {
   EXPECT_THAT(Heard(), ElementsAre("enemyDeath1 1"));
 }
 
-TEST_F(SoundManagerTest, ABusyPairGivesAUnitsOwnClipItsOwnVolume) {
+TEST_F(SoundManagerTest, ADeathSoundOnTheSecondChannelUsesTheSecondVolume) {
   sound->SPlayPortal();
   sound->EnemyDeathSound("manDeath", 0.25f);
   EXPECT_THAT(Heard(), ElementsAre("Portal loop 1", "manDeath 0.25"));
 }
 
-TEST_F(SoundManagerTest, EveryPressIsHeardOnce) {
+TEST_F(SoundManagerTest, EachButtonPressPlaysOneSound) {
   auto& button = world->Root().AddChild("Button").Add<engine::Button>();
   const auto press = [&] {
     button.OnPress({});
     button.OnRelease({}, true);
   };
   press();
-  EXPECT_THAT(Heard(), IsEmpty()) << "it does nothing";
+  EXPECT_THAT(Heard(), IsEmpty()) << "a button without an action must be silent";
   button.Bind([] {});
   press();
   EXPECT_THAT(Heard(), ElementsAre("UI1 0.5"));
@@ -78,7 +78,7 @@ TEST_F(SoundManagerTest, EveryPressIsHeardOnce) {
   EXPECT_THAT(Heard(), ElementsAre("ChangeDeck 1"));
 }
 
-TEST_F(SoundManagerTest, UpgradesMeetThePortalLoopEachInItsWay) {
+TEST_F(SoundManagerTest, OnlyTroopUpgradeSoundsReplaceThePortalLoop) {
   sound->SPlayPortal();
   Heard();
   sound->SPlayCastleUp();
@@ -94,7 +94,7 @@ TEST_F(SoundManagerTest, UpgradesMeetThePortalLoopEachInItsWay) {
   EXPECT_FALSE(sound->efxSource3.IsPlaying());
 }
 
-TEST_F(SoundManagerTest, TwelveShotsMakeOneVolley) {
+TEST_F(SoundManagerTest, TwelveArrowShotsPlayOneSound) {
   for (int shot = 0; shot < 12; ++shot) {
     EXPECT_THAT(Heard(), IsEmpty());
     sound->SPlayArrow();
@@ -103,7 +103,8 @@ TEST_F(SoundManagerTest, TwelveShotsMakeOneVolley) {
   EXPECT_THAT(Heard(), ElementsAre("Arrows 0.1"));
 }
 
-TEST_F(SoundManagerTest, StoppingAVolleyTakesBackItsLastShotOnly) {
+// Every twelfth counted shot plays a sound.
+TEST_F(SoundManagerTest, StopArrowSoundLeavesOnlyTheLastShotUncounted) {
   for (int shot = 0; shot < 11; ++shot) sound->SPlayArrow();
   sound->StopArrowSound();
   Pass(0.5f);
@@ -114,7 +115,7 @@ TEST_F(SoundManagerTest, StoppingAVolleyTakesBackItsLastShotOnly) {
   EXPECT_THAT(Heard(), ElementsAre("Arrows 0.1"));
 }
 
-TEST_F(SoundManagerTest, BirdsSingAnewWhenTheTownIsEnteredAgain) {
+TEST_F(SoundManagerTest, EnteringTheTownAgainRestartsTheTimerOfTheBirdSounds) {
   sound->Sbirds();
   Pass(1.5f);
   sound->Sbirds();
@@ -127,7 +128,7 @@ TEST_F(SoundManagerTest, BirdsSingAnewWhenTheTownIsEnteredAgain) {
   EXPECT_THAT(Heard(), IsEmpty());
 }
 
-TEST_F(SoundManagerTest, SequencesRunOnTheGamesClock) {
+TEST_F(SoundManagerTest, SoundSequencesRunOnTheGameClock) {
   sound->ArrowRainSound();
   world->clock.SetScale(0);
   Pass(2);
@@ -148,7 +149,7 @@ TEST_F(SoundManagerTest, VictoryIsHeardWithTheMusicOff) {
   EXPECT_THAT(Heard(), IsEmpty());
 }
 
-TEST_F(SoundManagerTest, SoundComesBackWithItsMusic) {
+TEST_F(SoundManagerTest, SwitchingTheSoundOnResumesTheMusicButNotTheEffects) {
   sound->PlayTownBGM();
   sound->SoundToggle();
   EXPECT_EQ(Options::Instance().isSoundOn, 0);
@@ -160,7 +161,7 @@ TEST_F(SoundManagerTest, SoundComesBackWithItsMusic) {
   EXPECT_FALSE(sound->efxSource11.IsPlaying());
 }
 
-TEST_F(SoundManagerTest, MusicReturnsAtOnceInTheTownButNotInABattle) {
+TEST_F(SoundManagerTest, SwitchingTheMusicOnStartsItInTheTownButNotInABattle) {
   flow->shownView = View::Town;
   sound->BGMToggle();
   EXPECT_FALSE(sound->MainBGMSource.IsPlaying());

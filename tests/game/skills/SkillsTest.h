@@ -1,7 +1,7 @@
 // A hero who can cast any skill, and enemies that neither move nor fight.
 #pragma once
 
-#include "content/units/ArmyTest.h"
+#include "game/battle/ArmyTest.h"
 #include "game/skills/HeroSkills.h"
 
 namespace drask {

@@ -1,5 +1,5 @@
 // The player's towers: which enemies they shoot at, and which bonuses the others give.
-#include "ArmyTest.h"
+#include "game/battle/ArmyTest.h"
 #include "game/battle/defenders/BonusTowers.h"
 #include "game/battle/defenders/TowerBase.h"
 #include "game/core/Roster.h"
@@ -26,7 +26,7 @@ class TowersTest : public ArmyTest {
   static bool IsHurt(const Object& enemy) { return HpOf(enemy) < enemy.Get<HitPoints>()->totalHp; }
 };
 
-TEST_F(TowersTest, EveryGunHitsWhomItIsMadeFor) {
+TEST_F(TowersTest, EachTowerShootsOnlyAtItsKindsOfEnemies) {
   for (const Kind kind : {Arrow, Fire, Ice, Air, Teleport}) {
     Object& tower = Tower(kind, {0, 0, 10});
     for (const bool isFlyer : {true, false}) {
@@ -46,14 +46,15 @@ TEST_F(TowersTest, EveryGunHitsWhomItIsMadeFor) {
   }
 }
 
-TEST_F(TowersTest, TakesBossesFirstWhenTold) {
+TEST_F(TowersTest, TowersWithBossPriorityTargetBossesFirst) {
   Standing(content::EnemyTemplate(enemy::Conster), {0, 0, 15});
   Standing(content::EnemyTemplate(enemy::Conster), {3, 0, 15});
   for (const Kind kind : {Arrow, Ice, Teleport}) {
     Roster::Instance().towerDatas[kind].mode = 1;
     Object& tower = Tower(kind, {0, 0, 10});
     Run(0.1f);
-    EXPECT_TRUE(tower.Get<TowerBase>()->target) << "nobody else is there for tower " << kind;
+    EXPECT_TRUE(tower.Get<TowerBase>()->target)
+        << "without a boss, other enemies are targets of tower " << kind;
     world->pool.Despawn(tower);
     Object& boss = Standing(content::BossTemplate(boss::StoneGolem), {0, 0, 40});
     Object& second = Tower(kind, {0, 0, 10});
@@ -67,7 +68,7 @@ TEST_F(TowersTest, TakesBossesFirstWhenTold) {
   }
 }
 
-TEST_F(TowersTest, AirDefenseTakesFlyingBossesWhenToldAndNoOthers) {
+TEST_F(TowersTest, AirDefenseWithBossPriorityTargetsFlyingBossesFirst) {
   int flyingBoss = 0;
   while (world->pool.Prototype(content::BossTemplate(flyingBoss)).Get<StatController>()->flyHeight == 0)
     ++flyingBoss;
@@ -86,7 +87,7 @@ TEST_F(TowersTest, AirDefenseTakesFlyingBossesWhenToldAndNoOthers) {
   }
 }
 
-TEST_F(TowersTest, TheIceTowerPassesOverTheFrozen) {
+TEST_F(TowersTest, TheIceTowerTargetsNoFrozenEnemies) {
   Object& frozen = Standing(content::EnemyTemplate(enemy::Conster), {-3, 0, 25});
   Object& other = Standing(content::EnemyTemplate(enemy::Conster), {3, 0, 25});
   WalkerOf(frozen).Freeze(20);
@@ -97,7 +98,7 @@ TEST_F(TowersTest, TheIceTowerPassesOverTheFrozen) {
   }
 }
 
-TEST_F(TowersTest, StatuesShareTheirLevelWhileTheyStand) {
+TEST_F(TowersTest, BonusTowersGiveABonusByLevelUntilTheyAreRemoved) {
   const std::pair<Kind, std::function<float()>> bonuses[] = {
       {Gold, [&] { return team->bonusGoldPercent3; }},
       {Exp, [&] { return team->bonusExpPercent3; }},

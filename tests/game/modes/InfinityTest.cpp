@@ -33,23 +33,24 @@ class InfinityTest : public WholeGame {
   std::string Level() const { return spawner->EnemyLvText->Text(); }
 };
 
-TEST_F(InfinityTest, ARunGoesFromTheSwitchToItsResult) {
+TEST_F(InfinityTest, AnInfinityRunWorksFromStartToReward) {
   Open(60);
   Press(StartPanel::Instance()->DefenseModeBtn);
   Pass(0.2f);
   EXPECT_FALSE(hud->WaveStartBtn->object->IsActive());
   Press(InfinityScreen::Instance()->InfinityStartBtn);
   Pass(1);
-  ASSERT_TRUE(IsRunning()) << "without a checkpoint nobody is asked";
+  ASSERT_TRUE(IsRunning()) << "without a checkpoint, the run must start without a question";
   EXPECT_EQ(Level(), "10");
   PlayTo(3);
-  EXPECT_TRUE(PassUntil([&] { return Level() == "30"; }, 10)) << "with its first group";
+  EXPECT_TRUE(PassUntil([&] { return Level() == "30"; }, 10))
+      << "the enemy level must rise with the first group of the day";
   EXPECT_TRUE(InfinityScreen::Instance()->InfinityWaveText->Text().starts_with("3"));
 
   Pass(3);  // dead enemies are counted when they disappear
   const int kills = spawner->NumDeathEnemy;
   EXPECT_GT(kills, 5);
-  ASSERT_TRUE(PassUntil([&] { return flow->isGameOver; }, 600)) << "sooner or later the castle falls";
+  ASSERT_TRUE(PassUntil([&] { return flow->isGameOver; }, 600)) << "the castle never fell";
   const int day = Run().Day();
   Pass(3);
   ASSERT_TRUE(PanelOf<SetInfinityRewardUI>()->object->IsActive());
@@ -61,14 +62,14 @@ TEST_F(InfinityTest, ARunGoesFromTheSwitchToItsResult) {
   Press(PanelOf<SetInfinityRewardUI>()->RewardBtn);
   Pass(3);
   EXPECT_EQ(wallet->mithril, before + reward);
-  EXPECT_EQ(Stored().mithril, before + reward) << "safe at once";
+  EXPECT_EQ(Stored().mithril, before + reward) << "the reward must be stored at once";
   EXPECT_EQ(levels->GetDay(), 60);
   EXPECT_FALSE(battles->Running());
   Press(InfinityScreen::Instance()->InfinityStartBtn);  // the start panel still offers the mode
   EXPECT_TRUE(IsRunning());
 }
 
-TEST_F(InfinityTest, ItsDaysAreNotCountedInOtherBattles) {
+TEST_F(InfinityTest, TheInfinityDayIsHiddenInOtherBattles) {
   Open(60);
   const engine::Object& days = *InfinityScreen::Instance()->InfinityWaveText->object;
   Press(StartPanel::Instance()->DefenseModeBtn);
@@ -103,7 +104,7 @@ TEST_F(InfinityTest, ACheckpointPaysOnceAndMayBeBought) {
     wallet->gem = c.gems;
     InfinityDefense::InfinityCheckPoint();
     Pass(0.2f);
-    ASSERT_FALSE(battles->Running()) << "asks first";
+    ASSERT_FALSE(battles->Running()) << "the run started before the player answered";
     Press(c.accepts ? dialogs->OkCancelDialog->ok : dialogs->OkCancelDialog->cancel);
     Pass(0.2f);
     EXPECT_EQ(wallet->gem, c.gemsAfter);
@@ -115,7 +116,7 @@ TEST_F(InfinityTest, ACheckpointPaysOnceAndMayBeBought) {
   }
 }
 
-TEST_F(InfinityTest, OneLivingEnemyHoldsAStageThatWaits) {
+TEST_F(InfinityTest, AStageByStageRunWaitsUntilAllEnemiesAreDead) {
   Open(60);
   battles->Prepare<InfinityDefense>(2, InfinityDefense::Pace::StageByStage).Start();
   Pass(1);

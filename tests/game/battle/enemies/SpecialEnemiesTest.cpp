@@ -1,7 +1,7 @@
 // Enemies that do more than walk to their target and strike: bombers, siege engines, casting bosses, and the
 // Drask's buildings.
-#include "ArmyTest.h"
 #include "content/units/EnemyRows.h"
+#include "game/battle/ArmyTest.h"
 #include "game/battle/enemies/EnemyCasters.h"
 #include "game/battle/enemies/EnemyData.h"
 #include "game/modes/Fields.h"
@@ -23,7 +23,7 @@ struct SpecialEnemiesTest : ArmyTest {
   uint64_t CastleDamage() const { return castle->hmController->maxHp - castle->hmController->currentHp; }
 };
 
-TEST_F(SpecialEnemiesTest, EveryKindFightsAsTheBookSays) {
+TEST_F(SpecialEnemiesTest, EveryKindOfEnemyHasItsAttackType) {
   using namespace enemy;
   const std::set<int> ranged{Gant,         Crank,       Makinto,       RedDragon,   GreenDragon, BlueDragon,
                              PurpleDragon, BlackDragon, FanaticArcher, FanaticMage, D,           EnhancedD,
@@ -36,7 +36,7 @@ TEST_F(SpecialEnemiesTest, EveryKindFightsAsTheBookSays) {
   }
 }
 
-TEST_F(SpecialEnemiesTest, ABomberTakesOthersAlongAndIsNotPaidFor) {
+TEST_F(SpecialEnemiesTest, ABomberDamagesUnitsNearbyAndGivesNoReward) {
   Object& near = Dummy(FrontSoldier(0, {2, 0, 3}));
   Object& far = Dummy(FrontSoldier(0, {14, 0, 3}));
   const uint64_t before = HpOf(near);
@@ -51,7 +51,7 @@ TEST_F(SpecialEnemiesTest, ABomberTakesOthersAlongAndIsNotPaidFor) {
   EXPECT_EQ(spawner->NumDeathEnemy, 0);
 }
 
-TEST_F(SpecialEnemiesTest, ASiegeEngineMindsNothingButTheCastle) {
+TEST_F(SpecialEnemiesTest, ASiegeEngineAttacksOnlyTheCastle) {
   Object& guard = Dummy(FrontSoldier(0, {6, 0, 40}));
   Object& engine = Drask(enemy::DX, {6, 0, 50});
   EXPECT_TRUE(RunUntil([&] { return CastleDamage() > 0; }, 30));
@@ -59,7 +59,7 @@ TEST_F(SpecialEnemiesTest, ASiegeEngineMindsNothingButTheCastle) {
   EXPECT_EQ(HpOf(guard), 1'000'000u);
 }
 
-TEST_F(SpecialEnemiesTest, AVolleyPassesSoldiersAndStrikesTheHeroBehindThem) {
+TEST_F(SpecialEnemiesTest, ABossVolleyPassesSoldiersAndHitsTheHeroBehindThem) {
   Object& boss = Drask(content::BossTemplate(boss::Mott), {0, 0, 60});
   boss.LookAt({0, 0, 0});
   WalkerOf(boss).SetEnabled(false);
@@ -71,7 +71,7 @@ TEST_F(SpecialEnemiesTest, AVolleyPassesSoldiersAndStrikesTheHeroBehindThem) {
   EXPECT_LT(HpOf(hero), 1'000'000u);
 }
 
-TEST_F(SpecialEnemiesTest, WhoFreezesBeforeAWallWalksOnWhenItIsGone) {
+TEST_F(SpecialEnemiesTest, AnEnemyFrozenAtASummonedWallWalksOnWhenTheWallIsGone) {
   Object& enemy = Drask(enemy::Conster, {0, 0, 60});
   Run(1);
   WalkerOf(enemy).Block(60, nullptr);
@@ -86,7 +86,7 @@ TEST_F(SpecialEnemiesTest, WhoFreezesBeforeAWallWalksOnWhenItIsGone) {
   EXPECT_LT(enemy.Position().z, held - 4);
 }
 
-TEST_F(SpecialEnemiesTest, AWallHoldsWhoeverIsGivenNewNumbers) {
+TEST_F(SpecialEnemiesTest, ASummonedWallStillBlocksAnEnemyWhoseStatsChange) {
   Object& enemy = Drask(enemy::Conster, {0, 0, 60});
   Object& wall = world->Root().AddChild("Wall");
   Run(1);
@@ -99,10 +99,10 @@ TEST_F(SpecialEnemiesTest, AWallHoldsWhoeverIsGivenNewNumbers) {
   EXPECT_NEAR(enemy.Position().z, held, 0.1f);
   wall.SetActive(false);
   Run(2);
-  EXPECT_LT(enemy.Position().z, held - 2) << "the wall has fallen";
+  EXPECT_LT(enemy.Position().z, held - 2) << "the enemy walks on when the wall is gone";
 }
 
-TEST_F(SpecialEnemiesTest, WhomAWallHoldsStrikesWhoeverComesNear) {
+TEST_F(SpecialEnemiesTest, AnEnemyBlockedByASummonedWallAttacksUnitsInRange) {
   Object& enemy = Drask(enemy::Conster, {0, 0, 60});
   Run(1);
   Dummy(FrontSoldier(0, enemy.Position() - glm::vec3(0, 0, 8)));  // chased until a wall stops the enemy
@@ -114,7 +114,7 @@ TEST_F(SpecialEnemiesTest, WhomAWallHoldsStrikesWhoeverComesNear) {
   EXPECT_LT(HpOf(near), 1'000'000u);
 }
 
-TEST_F(SpecialEnemiesTest, WhomAWallHoldsAtTheCastleMindsNobodyOutOfReach) {
+TEST_F(SpecialEnemiesTest, AnEnemyBlockedAtTheCastleIgnoresHeroesOutOfRange) {
   Object& enemy = Drask(enemy::Conster, {10, 0, 12});
   ASSERT_TRUE(RunUntil([&] { return CastleDamage() > 0; }, 20));
   WalkerOf(enemy).Block(60, nullptr);
@@ -127,7 +127,7 @@ TEST_F(SpecialEnemiesTest, WhomAWallHoldsAtTheCastleMindsNobodyOutOfReach) {
   EXPECT_LT(HpOf(near), 1'000'000u);
 }
 
-TEST_F(SpecialEnemiesTest, HuntersLeaveTheHeroesOfTheWallAlone) {
+TEST_F(SpecialEnemiesTest, EnemiesThatHuntHeroesIgnoreHeroesOnTheWall) {
   Object& onWall = Hero(1, {0, 4, 12});
   onWall.tag = UnitNames::TAG_CASTLE_HERO;
   Object& hunter = Drask(content::EnemyTemplate(enemy::BanditCavalry), {0, 0, 18});
@@ -137,7 +137,7 @@ TEST_F(SpecialEnemiesTest, HuntersLeaveTheHeroesOfTheWallAlone) {
   }
 }
 
-TEST_F(SpecialEnemiesTest, EveryShotOfTheirsArrivesAtEveryPlaySpeed) {
+TEST_F(SpecialEnemiesTest, EveryEnemyShotArrivesAtEveryPlaySpeed) {
   using content::EnemyShot;
   Object& hero = Dummy(Hero(1, {10, 0, 12}));
   for (const float speed : {1.0f, 2.5f})
@@ -164,7 +164,7 @@ struct DraskLandTest : SpecialEnemiesTest {
   }
 };
 
-TEST_F(DraskLandTest, TowersShootAtWhoComesNear) {
+TEST_F(DraskLandTest, EnemyTowersShootOnlyAtUnitsInRange) {
   using content::EnemyBuilding;
   for (const EnemyBuilding kind : {EnemyBuilding::WarTower, EnemyBuilding::ThornNest}) {
     battles->Running()->isWaiting = true;
@@ -172,7 +172,7 @@ TEST_F(DraskLandTest, TowersShootAtWhoComesNear) {
     Object& near = Dummy(FrontSoldier(0, {0, 0, 45}));
     Object& far = Dummy(FrontSoldier(0, {0, 0, 20}));
     Run(4);
-    EXPECT_EQ(HpOf(near), 1'000'000u) << "the march has not begun";
+    EXPECT_EQ(HpOf(near), 1'000'000u) << "towers don't shoot before the march begins";
     battles->Running()->isWaiting = false;
     Run(4);
     EXPECT_LT(HpOf(near), 1'000'000u) << static_cast<int>(kind);
@@ -190,7 +190,7 @@ TEST_F(DraskLandTest, SoldiersTearTheHatcheryDown) {
   MoverOf(soldier).UserCommand(TroopOrder::Go);
   EXPECT_TRUE(RunUntil([&] { return targets->spawnedBuildingList.empty(); }, 20));
   Run(1);
-  EXPECT_LT(hatchery->Position().y, -1) << "it sinks";
+  EXPECT_LT(hatchery->Position().y, -1) << "the destroyed building sinks";
   Run(1.2f);
   EXPECT_FALSE(hatchery);
 }

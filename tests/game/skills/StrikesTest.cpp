@@ -1,9 +1,9 @@
 // Skills that hit the enemies around the hero, summon units, or revive dead ones.
 #include "content/skills/SkillTemplates.h"
-#include "content/skills/SkillsTest.h"
 #include "game/battle/blows/Attack.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/modes/Fields.h"
+#include "game/skills/SkillsTest.h"
 #include "game/skills/Summons.h"
 
 namespace drask {
@@ -16,7 +16,7 @@ class StrikesTest : public SkillsTest {
   size_t SummonedCount() const { return battles->SummonedContainer->ChildCount(); }
 };
 
-TEST_F(StrikesTest, WhatPassesBelowTheFlyersAndWhomItStuns) {
+TEST_F(StrikesTest, SkillsAroundTheHeroHitAndStunTheRightKindsOfEnemies) {
   struct Example {
     const char* skill;
     bool fly;
@@ -46,7 +46,7 @@ TEST_F(StrikesTest, WhatPassesBelowTheFlyersAndWhomItStuns) {
   }
 }
 
-TEST_F(StrikesTest, ARoarDoesNotWakeAWholeDungeon) {
+TEST_F(StrikesTest, RoarOfGiantHitsOnlyNearbyEnemiesInADungeon) {
   battles->Prepare<Battle>(Battle::State::Dungeon, fields::Dungeon());
   const glm::vec3 here = hero_->Position();
   const Object& near = Target(UnitNames::TAG_ENEMY, here + glm::vec3(0, 0, 50));
@@ -64,7 +64,7 @@ TEST_F(StrikesTest, ASecondWhirlwindEndsTheFirst) {
     return before - HpOf(enemy);
   };
   ASSERT_TRUE(Skill("WhirlWind3").CastAt({}));
-  EXPECT_EQ(damageDuring(0.9f), 0u) << "he winds up";
+  EXPECT_EQ(damageDuring(0.9f), 0u) << "the whirlwind starts after a delay";
   Run(0.2f);
   const uint64_t once = damageDuring(3);
   EXPECT_GT(once, 0u);
@@ -72,7 +72,7 @@ TEST_F(StrikesTest, ASecondWhirlwindEndsTheFirst) {
   ASSERT_TRUE(Skill("WhirlWind3").CastAt({}));
   EXPECT_EQ(damageDuring(0.9f), 0u);
   Run(0.2f);
-  EXPECT_EQ(damageDuring(3), once) << "one storm, not two";
+  EXPECT_EQ(damageDuring(3), once) << "the damage is that of one whirlwind";
   EXPECT_TRUE(MoverOf(*hero_).isWhirl);
   Run(9);
   EXPECT_FALSE(MoverOf(*hero_).isWhirl);
@@ -83,12 +83,12 @@ TEST_F(StrikesTest, TheSummonedLeaveAfterTheirTimeOrWithTheBattle) {
   Run(1);
   Skill("SummonSkeleton2").ResetSkill();
   ASSERT_TRUE(Skill("SummonSkeleton2").CastAt({}));
-  EXPECT_EQ(SummonedCount(), 4u) << "casts add up";
+  EXPECT_EQ(SummonedCount(), 4u) << "the skeletons of two casts add up";
   ASSERT_TRUE(Skill("KnightsOfDeath").CastAt({}));
   EXPECT_EQ(SummonedCount(), 9u);
   Skill("KnightsOfDeath").ResetSkill();
   ASSERT_TRUE(Skill("KnightsOfDeath").CastAt({}));
-  EXPECT_EQ(SummonedCount(), 9u) << "one troop of knights";
+  EXPECT_EQ(SummonedCount(), 9u) << "a second cast replaces the knights";
   Run(31);
   EXPECT_EQ(SummonedCount(), 0u);
 
@@ -100,7 +100,7 @@ TEST_F(StrikesTest, TheSummonedLeaveAfterTheirTimeOrWithTheBattle) {
 }
 
 // A summoned unit that has died stays dead, even when the soldiers are revived.
-TEST_F(StrikesTest, ARevivalRaisesTheFallenAndLetsTheSummonedGo) {
+TEST_F(StrikesTest, ResurrectionRevivesSoldiersButNoSummonedUnits) {
   Object& falling = FrontSoldier(0, {3, 0, 6});
   Object& fallen = FrontSoldier(1, {5, 0, 6});
   ASSERT_TRUE(Skill("SummonSkeleton2").CastAt({}));
@@ -116,8 +116,8 @@ TEST_F(StrikesTest, ARevivalRaisesTheFallenAndLetsTheSummonedGo) {
     EXPECT_TRUE(soldier->IsActive());
     EXPECT_EQ(HpOf(*soldier), soldier->Get<HPController>()->totalHp);
     EXPECT_TRUE(soldier->Get<HPController>()->isInvincibility);
-    EXPECT_TRUE(soldier->Get<engine::Animator>()->IsInState("Revive")) << "he rises from the ground";
-    EXPECT_FALSE(MayAct(*soldier, TimedEffects::MoveAction)) << "and doesn't slide meanwhile";
+    EXPECT_TRUE(soldier->Get<engine::Animator>()->IsInState("Revive")) << "the soldier rises from the ground";
+    EXPECT_FALSE(MayAct(*soldier, TimedEffects::MoveAction)) << "the soldier doesn't move while it rises";
   }
   Run(2);
   EXPECT_TRUE(MayAct(falling, TimedEffects::MoveAction) && MayAct(fallen, TimedEffects::MoveAction));
@@ -128,10 +128,10 @@ TEST_F(StrikesTest, ARevivalRaisesTheFallenAndLetsTheSummonedGo) {
   falling.Get<HPController>()->currentHp = 1;
   falling.SetActive(false);
   falling.SetActive(true);
-  EXPECT_GT(HpOf(falling), 1u) << "the next battle finds him whole";
+  EXPECT_GT(HpOf(falling), 1u) << "the soldier has all its hit points in the next battle";
 }
 
-TEST_F(StrikesTest, EveryFourteenthShotIsABeam) {
+TEST_F(StrikesTest, DirivaFiresABeamWithEveryFourteenthShot) {
   constexpr int kDiriva = 79;
   Object& shooter = Hero(kDiriva, {0, 0, 6});
   MoverOf(shooter).SetEnabled(false);

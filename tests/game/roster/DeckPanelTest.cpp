@@ -86,13 +86,13 @@ class DeckPanelTest : public PanelTest {
   Roster* roster = nullptr;
 };
 
-TEST_F(DeckPanelTest, WhoIsPlacedAndRaisedStandsThereAfterARestart) {
+TEST_F(DeckPanelTest, PlacedHeroesKeepTheirSlotsAndLevelsAfterARestart) {
   Play(Owner());
   OpenDeck();
   Choose(0, 0);
   Press(deck->heroDetail->ArrangeBtn);
   Tap(deck->heroDetail->ArrangeBtn);
-  EXPECT_EQ(HeroOn(units->heroTroop[0]), kArcher) << "a double click does not send him away again";
+  EXPECT_EQ(HeroOn(units->heroTroop[0]), kArcher) << "a double click must not release the hero again";
 
   Choose(5, 0);
   Tap(deck->heroDetail->ArrangeBtn);
@@ -103,7 +103,7 @@ TEST_F(DeckPanelTest, WhoIsPlacedAndRaisedStandsThereAfterARestart) {
 
   Tap(deck->slots[0]->button);
   Tap(deck->heroDetail->ArrangeBtn);
-  EXPECT_EQ(HeroOn(units->heroTroop[0]), -1) << "released";
+  EXPECT_EQ(HeroOn(units->heroTroop[0]), -1) << "a released hero must leave its slot";
   EXPECT_FALSE(deck->heroDetail->object->IsActive());
   Press(deck->closeBtn);
   data->LocalMainSave();
@@ -133,7 +133,7 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
   for (int slot = 0; slot < kHeroSlots; ++slot) {
     Choose(slot, slot % 4);
     Tap(deck->heroDetail->ArrangeBtn);
-    ASSERT_TRUE(units->heroTroop[slot]) << slot;
+    ASSERT_TRUE(units->heroTroop[slot]) << "slot " << slot;
   }
   const int first = HeroOn(units->heroTroop[4]), second = HeroOn(units->heroTroop[5]);
   // The two heroes swap their slots.
@@ -193,7 +193,7 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
 }
 
 // The combat power display shows the effect of the whole exchange, not only what the new hero adds.
-TEST_F(DeckPanelTest, AWeakerSuccessorShowsAsALoss) {
+TEST_F(DeckPanelTest, ReplacingAHeroWithAWeakerOneShowsALossOfCombatPower) {
   constexpr int kOther = kArcher + 4;
   GameData record = Owner();
   record.heroDataList.Items()[kArcher].level = 900;
@@ -221,7 +221,7 @@ TEST_F(DeckPanelTest, AClosedSlotTellsWhatItNeeds) {
   EXPECT_TRUE(deck->soldierStats->object->IsActive());
 }
 
-TEST_F(DeckPanelTest, TheListShowsWhoSuitsTheSlotTheFinestFirst) {
+TEST_F(DeckPanelTest, TheHeroListShowsOnlyFittingHeroesWithTheRarestFirst) {
   GameData record = Owner();
   auto& heroes = record.heroDataList.Items();
   const std::array kinds{4, 12, 46, 60, 70, 75};
@@ -233,7 +233,7 @@ TEST_F(DeckPanelTest, TheListShowsWhoSuitsTheSlotTheFinestFirst) {
     int rareness = 3;
     EXPECT_FALSE(deck->heroes->Shown().empty());
     for (const int hero : deck->heroes->Shown()) {
-      EXPECT_EQ(roster->heroDatas[hero].heroType == 0, wantsTankers) << hero;
+      EXPECT_EQ(roster->heroDatas[hero].heroType == 0, wantsTankers) << "hero " << hero;
       EXPECT_LE(roster->heroDatas[hero].rareness, rareness);
       rareness = roster->heroDatas[hero].rareness;
     }
@@ -248,7 +248,7 @@ TEST_F(DeckPanelTest, TheListShowsWhoSuitsTheSlotTheFinestFirst) {
   EXPECT_EQ(deck->heroes->Shown().size(), heroCount);
 }
 
-TEST_F(DeckPanelTest, TheTenLevelsOnOfferAreThoseOfTheHeroOnShow) {
+TEST_F(DeckPanelTest, SelectingAnotherHeroHidesTheTenLevelButton) {
   GameData record = Owner();
   record.heroDataList.Items()[7].isHave = true;
   Play(record);
@@ -261,23 +261,23 @@ TEST_F(DeckPanelTest, TheTenLevelsOnOfferAreThoseOfTheHeroOnShow) {
   EXPECT_FALSE(levelUps->HeroLevelup10Btn->IsShown());
 }
 
-TEST_F(DeckPanelTest, ATowerSharesItsBonusWhileItStands) {
+TEST_F(DeckPanelTest, OnlyAPlacedTowerGivesItsBonus) {
   Play(Owner());
   OpenDeck();
   Choose(8, 1);
-  EXPECT_EQ(TeamBonuses::Instance().tankerTowerBonusArmor, 0) << "only tried";
+  EXPECT_EQ(TeamBonuses::Instance().tankerTowerBonusArmor, 0) << "a preview must give no bonus";
   Tap(deck->towerDetail->ArrangeBtn);
   EXPECT_EQ(TeamBonuses::Instance().tankerTowerBonusArmor, 10);
   Tap(deck->towerDetail->UpgradeBtn);
   EXPECT_EQ(TeamBonuses::Instance().tankerTowerBonusArmor, 20);
 
   Choose(8, 0);
-  Choose(9, 1);  // the tower is tried on slot 9 while it stands on slot 8
+  Choose(9, 1);  // previews the tower on slot 9 while it stands on slot 8
   Tap(deck->closeBtn);
   EXPECT_EQ(TeamBonuses::Instance().tankerTowerBonusArmor, 20);
 }
 
-TEST_F(DeckPanelTest, ATriedTowerShowsWhatALevelBringsAndTakesOrders) {
+TEST_F(DeckPanelTest, APreviewedTowerCanBeUpgradedAndGivenATargetPriority) {
   Play(Owner());
   OpenDeck();
   Choose(8, 0);
@@ -293,7 +293,7 @@ TEST_F(DeckPanelTest, ATriedTowerShowsWhatALevelBringsAndTakesOrders) {
   EXPECT_FALSE(detail.PriorityCaption->object->IsActive());
 }
 
-TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
+TEST_F(DeckPanelTest, ASoulFusionTakesStonesAndGemsTogetherOrNothing) {
   constexpr int kWater = 1;
   GameData record = Owner();
   record.isGetSoul2 = true;
@@ -321,8 +321,8 @@ TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
   EXPECT_FALSE(deck->soulDetail->SoulStoneUp->IsActive());
 }
 
-// A fused soul starts again at level 1, but not weaker than before.
-TEST_F(DeckPanelTest, ATrainedSoulLosesNothingByItsFusion) {
+// Although it starts again at level 1.
+TEST_F(DeckPanelTest, AFusedSoulIsAtLeastAsStrongAsBefore) {
   GameData record = Owner();
   record.isGetSoul1 = record.isGetSoul2 = record.isGetSoul3 = record.isGetSoul4 = true;
   record.soulTroopLevel1 = record.soulTroopLevel2 = record.soulTroopLevel3 = record.soulTroopLevel4 = 60;
@@ -347,10 +347,10 @@ TEST_F(DeckPanelTest, ATrainedSoulLosesNothingByItsFusion) {
     EXPECT_EQ(units->soulTroop[soul]->Get<StatController>()->level, 1);
     const auto after = numbers();
     for (size_t i = 0; i < before.size(); ++i)
-      EXPECT_GE(after[i], before[i]) << "soul " << soul << ", number " << i;
-    EXPECT_GT(after[0], before[0]) << "and it is worth its gems";
+      EXPECT_GE(after[i], before[i]) << "soul " << soul << ", stat " << i;
+    EXPECT_GT(after[0], before[0]) << "a fusion must raise the damage";
     Tap(deck->soulDetail->UpgradeBtn);
-    EXPECT_GT(numbers()[0], after[0]) << "nor by its next level";
+    EXPECT_GT(numbers()[0], after[0]) << "the next level must raise the damage";
   }
 }
 
@@ -392,10 +392,11 @@ TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
   EXPECT_NE(heroes->priceLabel->GetColour(), kit::palette::Bad);
   wallet->mithril = static_cast<float>(levelUps->HeroUpgradeCost(kArcher, 10) - 1);
   Pass(0.1f);
-  EXPECT_EQ(heroes->priceLabel->GetColour(), kit::palette::Bad) << "it cannot be paid";
+  EXPECT_EQ(heroes->priceLabel->GetColour(), kit::palette::Bad)
+      << "a price that the player can't pay must be red";
 }
 
-TEST_F(DeckPanelTest, TheSameSheetLinesUpADungeonsParty) {
+TEST_F(DeckPanelTest, TheHeroDetailPanelAlsoFillsADungeonParty) {
   SetHeroDetail* detail = nullptr;
   addToScene = [&](Object& root) {
     Object& canvas = root.AddChild("Dungeon");
@@ -418,12 +419,12 @@ TEST_F(DeckPanelTest, TheSameSheetLinesUpADungeonsParty) {
   EXPECT_EQ(caption(), Lang::Get().Arrange());
   Tap(detail->ArrangeBtn);
   EXPECT_EQ(slotOf(kArcher), 2);
-  EXPECT_EQ(slotOf(kTanker), -1) << "one hero an entry";
+  EXPECT_EQ(slotOf(kTanker), -1) << "a slot must hold only one hero";
 
   SideParties::Instance().SelectedDungeonEntryIdx = 0;
   detail->UpdateDetailPanel(kArcher);
   Tap(detail->ArrangeBtn);
-  EXPECT_EQ(slotOf(kArcher), 0) << "one entry a hero";
+  EXPECT_EQ(slotOf(kArcher), 0) << "a hero must be in only one slot";
   const std::string damage = detail->numbers[0].value->Text();
   Tap(detail->UpgradeBtn);
   EXPECT_NE(detail->numbers[0].value->Text(), damage);
@@ -451,7 +452,7 @@ TEST_F(DeckPanelTest, ATapOnAPlaceOfTheFieldOpensTheDeckThere) {
 }
 
 // Also behind a wall of soldiers.
-TEST_F(DeckPanelTest, AFreePlaceOpensAtItsSignAndArrowAndASoulAtItsHead) {
+TEST_F(DeckPanelTest, ATapOnASlotsCaptionOrArrowOrOnASoulOpensTheDeckPanel) {
   GameData record = Owner();
   record.FormType = 3;
   record.isGetSoul1 = true;
@@ -485,7 +486,7 @@ TEST_F(DeckPanelTest, AFreePlaceOpensAtItsSignAndArrowAndASoulAtItsHead) {
 }
 
 // The hero stands behind the soldiers of the shield wall.
-TEST_F(DeckPanelTest, NobodyStandsBeforeWhoeverIsLookedAt) {
+TEST_F(DeckPanelTest, SoldiersInFrontOfTheSelectedHeroAreHidden) {
   GameData record = Owner();
   record.FormType = 3;
   record.heroDataList.Items()[kTanker].placedIdx[0] = 4;
@@ -519,7 +520,7 @@ TEST_F(DeckPanelTest, NobodyStandsBeforeWhoeverIsLookedAt) {
   }
 }
 
-TEST_F(DeckPanelTest, AFreshStartEmptiesEveryDeck) {
+TEST_F(DeckPanelTest, TheResetButtonEmptiesEveryDeck) {
   GameData record = Owner();
   record.heroDataList.Items()[kTanker].placedIdx = {5, -1, 4, 2, -1, -1, 0, -1, -1};
   record.towerDatas.Items()[kTankerStatue].placedIdx = {0, 1, 2, -1};
@@ -527,7 +528,7 @@ TEST_F(DeckPanelTest, AFreshStartEmptiesEveryDeck) {
   EXPECT_EQ(HeroOn(units->heroTroop[5]), kTanker);
   OpenDeck();
   Press(*world->FindByName("ResetHeroes"));
-  EXPECT_EQ(HeroOn(units->heroTroop[5]), kTanker) << "asked first";
+  EXPECT_EQ(HeroOn(units->heroTroop[5]), kTanker) << "the player must confirm first";
   Press(dialogs->OkCancelDialog->ok);
   Pass(0.1f);
   EXPECT_FALSE(units->heroTroop[5]);
