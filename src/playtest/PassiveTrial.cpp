@@ -42,10 +42,7 @@ bool IsOneOf(int skill, std::initializer_list<int> skills) {
   return std::ranges::find(skills, skill) != skills.end();
 }
 // Passives that change the hero's shot. Without them, the hero fires an ordinary one.
-bool ChangesShot(int skill) {
-  return IsOneOf(skill, {passive::RemoveEnemyAttack, passive::MysticShot, passive::SplashThunderAttack,
-                         passive::PrimordialForce});
-}
+bool ChangesShot(int skill) { return IsOneOf(skill, {passive::MysticShot, passive::PrimordialForce}); }
 // Passives that replace the hero's ordinary attack. Without them, the hero doesn't attack.
 bool ReplacesAttack(int skill) { return IsOneOf(skill, {passive::Heal, passive::Multishot}); }
 // Passives that only work when the hero dies.
@@ -102,6 +99,13 @@ class PassiveFight {
     Wait(4);
     for (Object* unit : FieldUnits::Instance().heroTroop)
       if (unit && unit->Get<HeroInfo>()->m_heroIdx == hero) hero_ = unit;
+    if (auto* timedPassive = hero_ ? hero_->Get<TimedPassive>() : nullptr) {
+      timedPassive->SetEnabled(isOn);
+      // Starts the hero again, which ends the effects that the passive has begun. The fight with the passive
+      // needs it, too: otherwise, the restart alone would make a difference.
+      hero_->SetActive(false);
+      hero_->SetActive(true);
+    }
     if (!isOn) RemovePassive();
   }
 
@@ -135,11 +139,6 @@ class PassiveFight {
   }
   void RemovePassive() {
     if (!hero_) return;
-    if (auto* timedPassive = hero_->Get<TimedPassive>()) {
-      timedPassive->SetEnabled(false);
-      hero_->SetActive(false);  // ends the effects that the passive has begun
-      hero_->SetActive(true);
-    }
     if (auto* gun = hero_->Get<DirivaAttack>()) gun->onShot = {};  // ends the passive Railgun
     if (auto* attack = hero_->Get<Attack>(); attack && ChangesShot(skill_))
       attack->Bullet = content::ShotTemplate(content::PlayerShot::Light);
