@@ -30,14 +30,15 @@ enum Option {
   kDamageReduction,
   kPenetrationPercent,
   kSkillDamage,
-  kIgnoredDamageReduction
+  kIgnoredDamageReduction,
+  kCount
 };
 
 struct OptionDisplay {
   int unit;  // 1: the option's values are in percent; 0: they are plain numbers
   const char* picture;
 };
-constexpr OptionDisplay kOptions[kOptionKinds] = {
+constexpr OptionDisplay kOptions[] = {
     {0, "crossed-swords"},  {1, "bullseye"},       {1, "wingfoot"},       {0, "bleeding-heart"},
     {0, "broadhead-arrow"}, {0, "archery-target"}, {1, "healing"},        {1, "water-drop"},
     {1, "hourglass"},       {0, "crystal-shine"},  {0, "graduate-cap"},   {0, "hearts"},
@@ -245,7 +246,7 @@ constexpr MainOptionGrowth kMainOptionGrowth[] = {
     {kArmorPercent, {0, 0, 0, 0, 1}},
 };
 // What a level adds to the second and third option: a row for each value of `Option`, the columns as above.
-constexpr float kOtherOptionGrowth[kOptionKinds][5] = {
+constexpr float kOtherOptionGrowth[][5] = {
     {1, 2, 5, 10, 12},
     {0.05f, 0.1f, 0.15f, 0.2f, 0.22f},
     {0.1f, 0.2f, 0.3f, 0.4f, 0.45f},
@@ -269,6 +270,9 @@ constexpr float kOtherOptionGrowth[kOptionKinds][5] = {
     {0, 0, 0, 0, 0.5f},
     {0, 0, 0, 0, 0},
 };
+static_assert(kCount == kOptionKinds && std::size(kOptions) == kOptionKinds &&
+                  std::size(kOtherOptionGrowth) == kOptionKinds,
+              "Every option needs a row in both tables.");
 
 // Options of the legacy items. The numbers are `low`, `high` and `perLevel`: see LegacyOption.
 constexpr LegacyOption kLegacyDamage{2, 10, 0.1f, "crossed-swords"},
