@@ -62,7 +62,8 @@ Shape Ground(Season season) {
   static const std::vector<float> columns = GridLines(-150, -54, 50, 150, 2, 6),
                                   rows = GridLines(-180, -6, 76, 200, 2, 6);
   const auto point = [](size_t column, size_t row) {
-    const float x = columns[column], z = rows[row];
+    // Every other row is shifted: along straight columns, a cloud's shadow would end in a straight line.
+    const float x = columns[column] + (row % 2 ? 0.8f : 0), z = rows[row];
     return glm::vec3(x, LandHeight(x, z), z);
   };
   Shape ground;
