@@ -60,7 +60,7 @@ class GrowingCastleTest : public PanelTest {
     return side(0, 1) >= 0 && side(1, 2) >= 0 && side(2, 0) >= 0;
   }
 
-  // Each post beside the parade ground stands on a square stone.
+  // Each lantern, statue or crystal beside the parade ground stands on a square stone.
   static int CountPosts() {
     constexpr float kFootHeight = 0.5f, kParadeGround = 6;
     int triangles = 0;
@@ -110,7 +110,7 @@ TEST_F(GrowingCastleTest, EveryDefenderOnTheCastleStandsOnAFloor) {
   EXPECT_EQ(lastCount, 4u + kWallSlots);
 }
 
-TEST_F(GrowingCastleTest, NewPostsAtTheParadeGroundReplaceTheOldOnes) {
+TEST_F(GrowingCastleTest, NewOrnamentsAtTheParadeGroundReplaceTheOldOnes) {
   Play();
   for (const int level : {73, 93, 108, 294, 338, 419, 468, 520, 2000, 2495, 2498}) {
     CastleManager::Instance()->InitCastle(level);

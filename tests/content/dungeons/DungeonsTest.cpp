@@ -90,7 +90,7 @@ TEST_F(DungeonsTest, EveryPlaceCanBeWalkedToFromTheEntry) {
 }
 
 // In other dungeons the battle ends where the party stands: a gate would mislead the player.
-TEST_F(DungeonsTest, OnlyDungeonsWhereThePartyWalksOnHaveAGate) {
+TEST_F(DungeonsTest, OnlyDungeonsWhereThePartyWalksOnHaveAnExitGate) {
   ForEveryBattle([&](Dungeon dungeon, const drask::LandAndEnemies& field) {
     const bool hasGate = world.pool.Prototype(*field.land).FindChild("Gate");
     EXPECT_EQ(hasGate, dungeon == Dungeon::Crypt || dungeon == Dungeon::Desert);

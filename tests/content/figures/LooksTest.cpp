@@ -7,7 +7,7 @@ namespace content {
 namespace {
 
 // Meshes are shared by name, and a full field draws hundreds of figures.
-TEST(LooksTest, EveryLookHasItsOwnNameAndFewFacets) {
+TEST(LooksTest, EveryFigureLookHasAUniqueNameAndFewTriangles) {
   std::vector<FigureLook> warbands;
   for (int kind = 0; kind < kEnemyKinds; ++kind)
     for (int role = 1; role < kEnemyRoles; ++role)

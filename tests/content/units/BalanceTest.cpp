@@ -57,7 +57,7 @@ class Day : public ArmyTest {
   }
 };
 
-TEST(BalanceTest, APlayerWhoSpendsEvenlyWinsAndOneWhoSpendsHalfLoses) {
+TEST(BalanceTest, APlayerWhoSpendsEvenlyWinsAndOneWhoSpendsHalfAsMuchMithrilLoses) {
   for (const int day : {10, 41, 98, 110}) EXPECT_TRUE(Day().IsWon(day, 1)) << "day " << day;
   for (const int day : {60, 100, 360}) EXPECT_FALSE(Day().IsWon(day, 0.5f)) << "day " << day;
 }

@@ -41,7 +41,7 @@ void ExpectVisibleSteps(const GrowthSchedule& schedule, Soldier (*kindOf)(int sl
     }
 }
 
-TEST(SoldierGearTest, EveryChangeOfGearIsSeen) {
+TEST(SoldierGearTest, EveryGearUpgradeVisiblyChangesTheSoldiersFigure) {
   ExpectVisibleSteps(drask::FrontTroopGrowth(), [](int slot) { return static_cast<Soldier>(slot / 6); });
   ExpectVisibleSteps(drask::CastleTroopGrowth(),
                      [](int slot) { return slot < 26 ? Soldier::Archer : Soldier::Mage; });

@@ -53,7 +53,7 @@ TEST_F(StageGroupsTest, LaterConquestsHaveMoreEnemies) {
   EXPECT_GE(enemies(35), 32u);
 }
 
-TEST_F(StageGroupsTest, TheMercenaryRaidHasNineEnemiesAndTheTrioThree) {
+TEST_F(StageGroupsTest, NineEnemiesFightInTheMercenaryRaidAndThreeInTheTrioRaid) {
   Open();
   EXPECT_EQ(CountEnemies(StageOf({StageKind::Raid, raid::FanaticMercenaries}).FindLandAndEnemies()), 9u);
   EXPECT_EQ(CountEnemies(StageOf({StageKind::Raid, raid::LegendaryTrio}).FindLandAndEnemies()), 3u);

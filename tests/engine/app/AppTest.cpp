@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-TEST(AppTest, TheInterfaceFitsTheFirstFullScreenFrame) {
+TEST(AppTest, TheInterfaceFitsTheFirstFrameAfterSwitchingToFullScreen) {
   setenv("SDL_VIDEODRIVER", "offscreen", 0);
   World world;
   App app(world, {.size = {960, 540}, .vsync = false});

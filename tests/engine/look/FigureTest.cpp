@@ -56,7 +56,7 @@ class FigureTest : public testing::Test {
   DrawList list;
 };
 
-TEST_F(FigureTest, AnAttackPoseFollowsTheAnimatorAndStopsWithIt) {
+TEST_F(FigureTest, AnAttackPoseFollowsItsAnimatorAndFreezesWithIt) {
   animator->SetTrigger("AttackA");
   Run(0.6f);  // of two seconds: the sword is raised
   const glm::vec3 raised = Hand();

@@ -162,7 +162,7 @@ TEST_F(TriggerTest, EachEntryIsReportedOnce) {
   EXPECT_THAT(TakeReports(), ElementsAre("+a")) << "the trigger was enabled around a resting unit";
 }
 
-TEST_F(TriggerTest, ATriggerSendsNoReportsAfterItsDeactivation) {
+TEST_F(TriggerTest, ADeactivatedTriggerColliderReportsNoMoreEntries) {
   zone->Get<Gate>()->closesAfterFirst = true;
   AddUnit("a", {0, 0, 0});
   AddUnit("b", {0, 0, 0});

@@ -266,9 +266,9 @@ TEST_F(StorageTest, OnlyTheNewestWaitingTextIsWritten) {
   EXPECT_EQ(answers, 3) << "every caller must get an answer";
 }
 
-// While the disk is slow, a waiting copy is skipped if one of a later day waits behind it, but not for one of
-// an earlier day.
-TEST_F(StorageTest, OfSeveralWaitingCopiesTheOneWithTheLatestDayIsWritten) {
+// While the disk is slow, a waiting copy is skipped if one with a higher day waits behind it, but not for one
+// with a lower day.
+TEST_F(StorageTest, OfSeveralWaitingCopiesTheOneWithTheHighestDayIsWritten) {
   const auto isValid = [](const std::string&) { return true; };
   FileStorage folder(home.path);
   std::promise<void> isFree;

@@ -114,7 +114,7 @@ TEST_P(HastyPlayerTest, UnexpectedInputDoesNotBreakTheTutorial) {
 }
 
 INSTANTIATE_TEST_SUITE_P(BeginningWith, HastyPlayerTest, ::testing::Range(0, static_cast<int>(kWhims.size())),
-                         [](const auto& whim) { return "Whim" + std::to_string(whim.param); });
+                         [](const auto& whim) { return "ScriptedAction" + std::to_string(whim.param); });
 
 }  // namespace
 }  // namespace drask

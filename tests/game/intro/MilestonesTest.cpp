@@ -243,8 +243,7 @@ TEST_F(MilestonesTest, LessonsFindTheirTargetOnAnyPageOrTab) {
   EXPECT_TRUE(dynamic_cast<PartyPanel*>(PanelStack::Instance()->Top()));
 }
 
-// Escape closes the panel at which the next tip would point.
-TEST_F(MilestonesTest, EscapeAfterEachTipDoesNotStopALesson) {
+TEST_F(MilestonesTest, ALessonGoesOnAfterEscapeClosesThePanelOfItsNextTip) {
   constexpr int kStarter = 43, kZere = 7;
   struct Case {
     int day, frontTroop;
@@ -305,7 +304,7 @@ TEST_F(MilestonesTest, ALessonOnTheMapStartsAgainAfterEscapeClosedTheMap) {
 }
 
 // Escape is pressed once, or so fast that the panel below closes too.
-TEST_F(MilestonesTest, EscapeAtEachTipLosesNoLine) {
+TEST_F(MilestonesTest, EscapeAtEachTipSkipsNoOtherTip) {
   struct Case {
     int firstTip, lastTip;
     void (*reach)();

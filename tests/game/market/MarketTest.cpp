@@ -159,7 +159,7 @@ TEST_F(MarketTest, AFreeProductIsGivenOnceADayAndNotTooEarly) {
   EXPECT_EQ(take(), 300) << "a clock set back locks nothing";
 }
 
-TEST_F(MarketTest, TheStoreGivesOneProductADay) {
+TEST_F(MarketTest, ThePlayerCanTakeOnlyOneFreeStoreProductPerCalendarDay) {
   Enter(MarketTab::Boxes);
   world->services->store.allowsOnlyOneProductADay = true;
   const auto today =
@@ -421,7 +421,7 @@ TEST_F(MarketTest, TicketsForLockedModesAreNotListed) {
     }
 }
 
-TEST_F(MarketTest, TheQuestPassPaysTheStoredRewards) {
+TEST_F(MarketTest, BuyingTheQuestPassPaysTheStoredRewards) {
   Enter(MarketTab::Packages);
   QuestManager& passRewards = *QuestManager::Instance();
   passRewards.StoredPassDia = 70;
@@ -542,7 +542,7 @@ TEST_F(MarketTest, AFreeOffersPriceKeepsItsColourAfterScrolling) {
   EXPECT_EQ(Tile("Lucky Box")->price->GetColour(), payable);
 }
 
-TEST_F(MarketTest, TenMinersRaiseTheMinesOutput) {
+TEST_F(MarketTest, EachBoughtMinerRaisesTheMinesOutput) {
   Open(30);
   buildings->buildingData[building::Mine].isHave = true;
   Mine::Instance().MinerLevel = 1;

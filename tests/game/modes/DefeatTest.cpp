@@ -102,7 +102,7 @@ TEST_F(DefeatTest, AllUnitsReturnToTheirPlacesAfterADefeat) {
   EXPECT_TRUE(PassUntil([&] { return unitPositions() == before; }, 30));
 }
 
-TEST_F(DefeatTest, EscapeClosesTheCheckpointQuestionWithoutStartingABattle) {
+TEST_F(DefeatTest, EscapeClosesTheInfinityCheckpointQuestionWithoutStartingABattle) {
   GameData record = Day(60);
   record.infinityCriteria2 = 2;
   Open(record);

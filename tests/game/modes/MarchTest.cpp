@@ -94,7 +94,7 @@ class MarchTest : public WholeGame {
   }
 };
 
-TEST_F(MarchTest, OnlyAnOpenStageIsPaidForAndOnlyOnce) {
+TEST_F(MarchTest, OnlyAnOpenStageCostsEnergyAndOnlyOnce) {
   OpenOnDay(60, 2);
   for (const StageId closed : {StageId{StageKind::Conquest, 4}, StageId{StageKind::Conquest, kConquests + 1},
                                StageId{StageKind::Siege, kSieges + 1}, StageId{StageKind::Raid, 2}}) {

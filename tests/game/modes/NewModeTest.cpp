@@ -132,7 +132,7 @@ TEST_F(NewModeTest, ABattleIsLostWhenItsTimeIsUp) {
   EXPECT_TRUE(flow->isGameOver);
 }
 
-TEST_F(NewModeTest, AStageWhoseEnemiesCannotFightThereIsReported) {
+TEST_F(NewModeTest, TheContentCheckFindsEnemiesThatCannotFightInTheirStage) {
   using content::EnemyRole;
   EXPECT_TRUE(content::CanFightAwayFromCastle(content::EnemyTemplate(enemy::Conster)));
   for (const EnemyRole role : {EnemyRole::Runner, EnemyRole::Minion, EnemyRole::Flyer})

@@ -358,7 +358,7 @@ TEST_F(TownDefenseTest, FreeSlotsPulseUntilAllHeroesArePlaced) {
 }
 
 // In the town, heroes fight on foot, and without the bonuses of the castle's towers.
-TEST_F(TownDefenseTest, HeroStatsInThePartyPanelMatchThoseInTheTown) {
+TEST_F(TownDefenseTest, HeroStatsInThePartyPanelMatchThoseInTheBattle) {
   constexpr int kStatueOfTanker = 6;
   OpenTown(0);
   Roster::Instance().towerDatas[kStatueOfTanker].placedIdx[0] = 0;

@@ -80,7 +80,7 @@ TEST(GameDataTest, MissingAndInvalidFieldsGetTheirDefaultValues) {
   EXPECT_EQ(GameData::FromJson(Json::object()), GameData());
 }
 
-TEST(GameDataTest, ValuesOutsideTheirLimitsAreCorrected) {
+TEST(GameDataTest, SavedValuesOutsideTheirLimitsAreCorrectedOnLoading) {
   Json stored = GameData().ToJson();
   stored["day2"] = -4;
   stored["castleLevel"] = 1e300;

@@ -59,7 +59,7 @@ TEST_F(OwedRewardsTest, PendingRewardsAreSavedBeforeThePlayerTakesThem) {
   EXPECT_GT(saved.itemDataList[0].optionValues[0], 0);
 }
 
-TEST_F(OwedRewardsTest, ADoubledRewardPaysTheSameStonesAgain) {
+TEST_F(OwedRewardsTest, ADoubledRewardHasTwiceAsManyStonesOfTheSameKind) {
   Start(Day(30));
   Won& battle = Battles::Instance().Prepare<Won>(
       std::vector<Reward>{{RewardKind::Gem, 6}, {RewardKind::GuardianStone, 2, 4, 1}});

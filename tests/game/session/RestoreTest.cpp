@@ -240,7 +240,7 @@ TEST_F(StartTest, TheGameIsNotPausedAfterLoadingABackupDuringTheIntro) {
   EXPECT_EQ(world->clock.Scale(), 1);
 }
 
-TEST_F(StartTest, LoadingABackupEndsTheMithrilOffersOfThePreviousGame) {
+TEST_F(StartTest, LoadingABackupEndsThePreviousGamesOffersOfFreeMithril) {
   Store("localBackup1", Day(3));
   Open(Day(600));
   MithrilOffer::Instance().MithDiscountEventDelay();

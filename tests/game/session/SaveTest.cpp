@@ -33,7 +33,7 @@ class SaveTest : public SessionTest {
   }
 };
 
-TEST_F(SaveTest, ASavedRecordIsTheSameAfterARestart) {
+TEST_F(SaveTest, ASaveRecordIsTheSameAfterARestart) {
   Start();
   levels->SetDay(31);
   wallet->EarnGem(77);
@@ -161,7 +161,7 @@ TEST_F(SaveTest, TemporaryDayChangesAreNotSaved) {
   EXPECT_EQ(Stored().day2, 30);
 }
 
-TEST_F(SaveTest, TheGameStartsWithTheBestSaveSlot) {
+TEST_F(SaveTest, TheGameStartsFromABackupOnlyIfTheMainSaveIsNotPastDay1) {
   struct Case {
     const char* what;
     int main, backup1, backup2, older;  // days; 0 for no file

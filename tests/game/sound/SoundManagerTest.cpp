@@ -78,7 +78,7 @@ TEST_F(SoundManagerTest, EachButtonPressPlaysOneSound) {
   EXPECT_THAT(Heard(), ElementsAre("ChangeDeck 1"));
 }
 
-TEST_F(SoundManagerTest, OnlyTroopUpgradeSoundsReplaceThePortalLoop) {
+TEST_F(SoundManagerTest, OnlyTroopUpgradeSoundsStopThePortalLoop) {
   sound->SPlayPortal();
   Heard();
   sound->SPlayCastleUp();

@@ -399,7 +399,7 @@ TEST_F(StatCalculationTest, StatPointsRaiseTowerDamageButNotTheMaximumAttackSpee
   EXPECT_FLOAT_EQ(unit.finalAttackSpeed, 3);
 }
 
-TEST_F(StatCalculationTest, BrokenArmorProtectsTheDefendersLess) {
+TEST_F(StatCalculationTest, ArmorBreakingHitsReduceADefendersArmor) {
   levels.frontTroopLevel = 30;
   for (const uint32_t kind : {UnitKind::Spearman, UnitKind::FieldHero}) {
     unit = {};

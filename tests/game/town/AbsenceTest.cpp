@@ -405,7 +405,7 @@ TEST_F(AbsenceTest, CoolDownsGoOnWhileTheGameIsClosed) {
 }
 
 // The reset button on the formation panel: if it ended the waits, players could watch the next ad at once.
-TEST_F(AbsenceTest, ResettingTheHeroesDoesNotChangeCoolDowns) {
+TEST_F(AbsenceTest, ResettingTheHeroPlacementsKeepsTheCoolDownsOfAdsAndEvents) {
   GameData record = Day(300);
   record.REMAIN_COUNTER_TIME_DUNGEON = record.REMAIN_COUNTER_TIME_SWEEP = 0;
   record.REMAIN_COUNTER_TIME_MITHRIL_RAID = record.REMAIN_COUNTER_TIME_GEM_RAID = 0;

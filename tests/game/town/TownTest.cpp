@@ -259,7 +259,7 @@ TEST_F(TownTest, TheStoreOffersAndGivesOneMinerAtATime) {
 }
 
 // While a product is unavailable, its button has a duller colour, and its text says when it can be taken.
-TEST_F(TownTest, BuildingPanelsShowWhichStoreProductsCanBeTakenNow) {
+TEST_F(TownTest, BuildingPanelsShowWhichFreeStoreProductsAreAvailable) {
   Open(699);
   world->services->store.allowsOnlyOneProductADay = true;
   GiveBuilding(building::Mine, 1);

@@ -94,7 +94,7 @@ TEST(GrowthScheduleTest, TheCastleTroopGetsSoldiersAndGearAtTheScheduledLevels) 
 }
 
 // After a restart, the player finds the same troop as before.
-TEST(GrowthScheduleTest, ATroopBuiltForALevelEqualsTheOneThatGrewThere) {
+TEST(GrowthScheduleTest, ATroopBuiltForALevelLooksLikeOneUpgradedToIt) {
   for (const GrowthSchedule* schedule : {&FrontTroopGrowth(), &CastleTroopGrowth()}) {
     std::vector<GrowthSchedule::Soldier> grown = schedule->TroopAt(0);
     for (int level = 1; level <= 2600; level++) {
@@ -117,7 +117,7 @@ TEST(GrowthScheduleTest, ATroopBuiltForALevelEqualsTheOneThatGrewThere) {
   }
 }
 
-TEST(GrowthScheduleTest, SoldiersHaveTheGearOfTheirTroopLevel) {
+TEST(GrowthScheduleTest, SoldiersWearTheGearModelsOfTheirTroopLevel) {
   const auto front = FrontTroopGrowth().TroopAt(2497);
   EXPECT_EQ(front[0].gear, (TroopGear{12, 13, 4, 6, 0}));
   EXPECT_EQ(front[6].gear, (TroopGear{13, 13, 4, 7, 0}));

@@ -174,7 +174,7 @@ TEST_F(FieldUnitsTest, AnOrderGivenDuringAFightCountsOnlyInBattlesAwayFromTheCas
   }
 }
 
-TEST_F(FieldUnitsTest, ASoldierAtTheEndOfItsMarchAttacksTheLastEnemy) {
+TEST_F(FieldUnitsTest, ASoldierAtTheEndOfItsMarchAttacksTheOnlyRemainingEnemy) {
   battles->Prepare<Battle>(Battle::State::Raid, fields::Raid(60));
   engine::Object& soldier = FrontSoldier(0, {0, 0, 12});
   MoverOf(soldier).UserCommand(TroopOrder::Go);

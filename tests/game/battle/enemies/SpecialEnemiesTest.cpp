@@ -23,7 +23,7 @@ struct SpecialEnemiesTest : ArmyTest {
   uint64_t CastleDamage() const { return castle->hmController->maxHp - castle->hmController->currentHp; }
 };
 
-TEST_F(SpecialEnemiesTest, EveryKindOfEnemyHasItsAttackType) {
+TEST_F(SpecialEnemiesTest, EveryKindOfEnemyHasItsMeleeRangedOrSuicideAttack) {
   using namespace enemy;
   const std::set<int> ranged{Gant,         Crank,       Makinto,       RedDragon,   GreenDragon, BlueDragon,
                              PurpleDragon, BlackDragon, FanaticArcher, FanaticMage, D,           EnhancedD,
@@ -36,7 +36,7 @@ TEST_F(SpecialEnemiesTest, EveryKindOfEnemyHasItsAttackType) {
   }
 }
 
-TEST_F(SpecialEnemiesTest, ABomberDamagesUnitsNearbyAndGivesNoReward) {
+TEST_F(SpecialEnemiesTest, ABomberThatExplodesDamagesUnitsNearbyAndGivesNoReward) {
   Object& near = Dummy(FrontSoldier(0, {2, 0, 3}));
   Object& far = Dummy(FrontSoldier(0, {14, 0, 3}));
   const uint64_t before = HpOf(near);
@@ -71,7 +71,7 @@ TEST_F(SpecialEnemiesTest, ABossVolleyPassesSoldiersAndHitsTheHeroBehindThem) {
   EXPECT_LT(HpOf(hero), 1'000'000u);
 }
 
-TEST_F(SpecialEnemiesTest, AnEnemyFrozenAtASummonedWallWalksOnWhenTheWallIsGone) {
+TEST_F(SpecialEnemiesTest, AnEnemyWalksOnIfASummonedWallDisappearsDuringAFreezeEffect) {
   Object& enemy = Drask(enemy::Conster, {0, 0, 60});
   Run(1);
   WalkerOf(enemy).Block(60, nullptr);

@@ -17,7 +17,7 @@ struct AnimalsTest : BattleTest {
   }
 };
 
-TEST_F(AnimalsTest, HorsesRoamButHensSleepInTheCastleView) {
+TEST_F(AnimalsTest, HorsesRoamButHensStandStillInTheCastleView) {
   const glm::vec3 meadow(30, 1, -40);
   Animal &horse = Put<Horse>(meadow), &hen = Put<ChickenRun>(meadow), &grazing = Put<Horse>(meadow);
   grazing.switchAction = true;
