@@ -45,10 +45,11 @@ std::vector<TakenPlace> TakenPlaces(const EnemyMoveController& enemy) {
   for (const EnemyList* list : {&lists.spawnedMobList, &lists.spawnedFlyMobList, &lists.spawnedBossMobList})
     for (const auto& object : *list) {
       const auto* other = object ? object->Get<EnemyMoveController>() : nullptr;
-      if (!other || other == &enemy || other->heroState != MoveBase::HeroState::AttackCastle) continue;
+      if (!other || other == &enemy) continue;
+      if (other->heroState != MoveBase::HeroState::AttackCastle && !other->IsFrozen()) continue;
       const StatController& stat = *other->statController;
       const glm::vec3 position = object->Position();
-      // An enemy that was frozen at the wall has no wallX any more.
+      // An enemy that is or was frozen at the wall may have no wallX.
       if (!other->wallX && position.z > stat.finalAttackRange) continue;
       const float minDistance = (BodyRadius(enemy) + BodyRadius(*other)) * (flies ? kWingFactor : 1);
       if (flies != (stat.flyHeight > 0) ||
