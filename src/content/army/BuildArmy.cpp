@@ -208,10 +208,14 @@ void BuildSlotArrows(Object& root) {
     auto& model = arrow.Add<Model>(mesh, /*isMoving=*/true);
     model.appearance.outline = true;  // keeps the gold visible in front of lit windows and banners
     model.appearance.outlineColour = kEdge;
+    // Above the arrow of a hero on the field, a caption would hide the towers' arrows behind it.
+    const bool isBelow = slot >= drask::kFirstFieldSlot && slot < drask::kHeroSlots;
     Object& caption = arrow.AddChild("Caption");
+    caption.SetLocalPosition({0, isBelow ? -0.5f : 1.65f, 0});
     slotArrows.captions[slot] = &caption.Add<WorldText>();
     slotArrows.captions[slot]->hasBackground = true;
     slotArrows.captions[slot]->maxWidth = kMaxTextWidth;
+    slotArrows.captions[slot]->hangsDown = isBelow;
     arrow.SetActive(false);
     slotArrows.arrows[slot] = &arrow;
   }

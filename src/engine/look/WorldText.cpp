@@ -33,7 +33,8 @@ std::optional<ScreenText> ScreenTextOf(const WorldText& text, const Camera& came
   if (size < kSmallestText || size > screenSize.y * kLargestText) return {};
   TextBlock block = LayOut(text.text, size, /*bold=*/true, text.maxWidth * size);
   const float linesHeight = size * kLineHeightFactor * static_cast<float>(block.lines.size() - 1);
-  const float lastBaseline = (1 - viewportPoint.y) * screenSize.y + size * 0.35f;
+  const float lastBaseline =
+      (1 - viewportPoint.y) * screenSize.y + size * 0.35f + (text.hangsDown ? linesHeight : 0);
   return ScreenText{std::move(block), size, viewportPoint.x * screenSize.x, lastBaseline - linesHeight,
                     lastBaseline};
 }

@@ -16,6 +16,7 @@ class WorldText : public Listed<WorldText, &RenderLists::worldTexts> {
   Colour outline{0x2a1d14};
   bool hasBackground = false;  // a dark plate behind the letters, for a busy background
   float maxWidth = 0;          // width of a line as a multiple of `height`; 0: lines are never broken
+  bool hangsDown = false;      // the first line is at the object's position, otherwise the last one
 };
 
 // The text's rectangle on the screen, with its plate; none if the camera doesn't see it.

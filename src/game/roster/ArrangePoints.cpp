@@ -84,12 +84,10 @@ void ArrangePoints::OnFrame() {
     if (isMarked) {
       const glm::vec3 position = castleDeck.PositionOfSlot(slot);
       const float scale = ReadableScale(position);
-      arrows[slot]->SetPosition(position + glm::vec3(0, 1 + bounce, 0));
+      const bool isBehindSoldiers = slot >= kFirstFieldSlot && slot < kHeroSlots && position.z < kFarFromWall;
+      arrows[slot]->SetPosition(position + glm::vec3(0, (isBehindSoldiers ? 3 : 1) + bounce, 0));
       arrows[slot]->SetLocalScale(scale);
       captions[slot]->height = kLetterHeight * scale;
-      // Far from the wall, a caption above a hero's arrow would hide the towers' arrows behind it.
-      const bool isBelow = slot < kHeroSlots && position.z > kFarFromWall;
-      captions[slot]->object->SetLocalPosition({0, isBelow ? -1 : 1.65f, 0});
       // Of free slots side by side, only the first has a caption.
       const int earlierSlot = OverlappingSlot(slot);
       const bool isEarlierFree = earlierSlot != -1 && arrows[earlierSlot]->IsActiveSelf();

@@ -1,4 +1,5 @@
 // The signs at the free places of heroes and towers.
+#include "engine/ui/Selectable.h"
 #include "game/WholeGame.h"
 #include "game/roster/ArrangePoints.h"
 
@@ -52,18 +53,25 @@ TEST_F(FreePlacesTest, NoSignHidesAnArrow) {
     Interface::Instance()->SetScreen(kWindow);
     Pass(0.5f);
     const ArrangePoints& places = *world->Find<ArrangePoints>();
-    EXPECT_TRUE(places.captions[kFirstFieldSlot + placedHeroes]->object->IsActive());
+    WorldText& heroSign = *places.captions[kFirstFieldSlot + placedHeroes];
+    EXPECT_TRUE(heroSign.object->IsActive());
     EXPECT_TRUE(places.arrows[kHeroSlots]->IsActive()) << "the first tower's";
     for (const Object* arrow : places.arrows) {
       if (!arrow->IsActive()) continue;
       const glm::vec4 middle = arrow->WorldMatrix() * glm::vec4(0, 0.6f, 0, 1);
-      const glm::vec2 point(views->MainCamera->ToViewport(glm::vec3(middle), kWindow));
+      const glm::vec2 viewportPoint(views->MainCamera->ToViewport(glm::vec3(middle), kWindow));
+      const glm::vec2 point = glm::vec2(viewportPoint.x, 1 - viewportPoint.y) * kWindow;
       for (const WorldText* caption : places.captions)
         if (const auto sign = AreaOf(*caption, *views->MainCamera, kWindow)) {
-          EXPECT_FALSE(sign->Contains(glm::vec2(point.x, 1 - point.y) * kWindow))
-              << caption->text << " hides an arrow";
+          EXPECT_FALSE(sign->Contains(point)) << caption->text << " hides an arrow";
         }
+      EXPECT_EQ(Selectable::At(*views->MainCamera, kWindow, point), arrow->Parent()->Get<Selectable>())
+          << "a soldier hides an arrow";
     }
+    const float top = AreaOf(heroSign, *views->MainCamera, kWindow)->y;
+    heroSign.text = "配置";
+    EXPECT_FLOAT_EQ(AreaOf(heroSign, *views->MainCamera, kWindow)->y, top)
+        << "a short text must hang as high";
   }
 }
 
