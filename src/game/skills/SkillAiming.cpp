@@ -62,7 +62,7 @@ void SkillAiming::OnCreate() {
 void SkillAiming::ToggleAiming(SkillBase& skill) {
   const bool isSameSkill = IsAiming(skill);
   // The second tap of a double click is ignored; a later one cancels the aiming.
-  if (!doubleClickBlocker_.AcceptsClick(skill.Definition().id) && isSameSkill) return;
+  if (!doubleClickBlocker_.AcceptsClick(skill.Definition().id)) return;
   Cancel();
   if (isSameSkill) return;
   skill_ = &skill;
@@ -89,6 +89,7 @@ void SkillAiming::CancelIfAiming(const SkillBase& skill) {
 void SkillAiming::HandleFingerDown(const Finger& finger) {
   if (!IsWaitingForFinger() || finger.isOverInterface) return;
   finger_ = finger.index;
+  doubleClickBlocker_ = {};                  // the next tap on the button is a new one
   SkillPanels::Instance().SkillPanelSet(0);  // hides the skill buttons
   AimAt(finger.position);
 }

@@ -205,8 +205,10 @@ TEST_F(AimingTest, ASecondTapOnTheButtonCastsNothing) {
     Pass(1);
     EXPECT_FALSE(skillPanels->SkillIndicator->IsActive());
     interface().FingerUp(0, position);
+    Press(button);  // a double click
     EXPECT_FALSE(skillPanels->SkillMask->IsActive());
     EXPECT_FALSE(skill->isCool);
+    Pass(0.5f);
   }
 }
 
