@@ -23,10 +23,11 @@ namespace {
 // The player can choose any day of the game up to the current one, and play it again.
 void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& isModeSelected) {
   Object& daySelection = kit::Group(overlay, "DayChoice", place::Fill());
-  // Out of sight while "castle" is false, or "defense" or "box" is true. These are bools of the animator
-  // Hud::CanvasDefaultUIAnim.
-  daySelection.Add<SlideAway>(std::vector<SlideAway::Condition>{{"castle", false}, {"defense"}, {"box"}},
-                              glm::vec2(0, 140));
+  // Out of sight while "castle" is false, or "defense", "box" or "arrange" is true. These are bools of the
+  // animator Hud::CanvasDefaultUIAnim.
+  daySelection.Add<SlideAway>(
+      std::vector<SlideAway::Condition>{{"castle", false}, {"defense"}, {"box"}, {"arrange"}},
+      glm::vec2(0, 140));
   hud.TimeJumpBtn =
       kit::IconButton(daySelection, "TimeJump", place::At(place::Top, {138, -kEdge}, {48, 48}), "calendar");
   BuildTooltipBelow(*hud.TimeJumpBtn->object, TextRef{"TimeJumpAbout"});
