@@ -225,14 +225,14 @@ constexpr AnimalRow kAnimals[] = {
     {AddBehaviour<drask::Horse>, 0, {-31, -43}, 4, 1},
     {AddBehaviour<drask::Horse>, 0, {-29, -42}, 4, 1},
     {AddBehaviour<drask::Horse>, 0, {-27, -43}, 4, 1},
-    {AddBehaviour<drask::Horse>, 1, {36, -64}, 5, 2.4f},
-    {AddBehaviour<drask::Horse>, 1, {38, -60}, 5, 2.4f},
+    {AddBehaviour<drask::Horse>, 1, {36, -70}, 3, 2.4f},
+    {AddBehaviour<drask::Horse>, 1, {42.5f, -69}, 4, 2.4f},
     {AddBehaviour<drask::ChickenRun>, 2, {11, -53.5f}, 2.5f, 1.2f},
     {AddBehaviour<drask::ChickenRun2>, 2, {11.5f, -53}, 2.5f, 1.2f},
     {AddBehaviour<drask::ChickenRun>, 2, {-10.2f, -58}, 2.5f, 1.2f},
     {AddBehaviour<drask::Horse>, 3, {12, -32}, 3.5f, 2},
 };
-constexpr glm::vec2 kVillagers[] = {{-10, -38}, {-17, -37}, {-9.5f, -49}, {10, -57.5f}, {-7, -56}, {18, -41}};
+constexpr glm::vec2 kVillagers[] = {{-10, -38}, {-17, -37}, {-8, -49}, {10, -57.5f}, {-7, -56}, {18, -41}};
 
 void AddPeopleAndAnimals(Object& people) {
   for (const AnimalRow& row : kAnimals) {

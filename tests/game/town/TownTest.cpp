@@ -185,11 +185,13 @@ TEST_F(TownTest, NothingOfTheArmyIsSeenInTheTown) {
   EXPECT_TRUE(circle.empty());
 }
 
-TEST_F(TownTest, NoAnimalWalksThroughAHouseOrACart) {
+TEST_F(TownTest, NoAnimalWalksThroughAHouseACartOrABush) {
   Open(30);
   Press(hud->GoTownBtn);
   std::vector<engine::Model*> models;
   views->TownTotal->CollectInChildren(models);
+  world->FindByName("Land")->CollectInChildren(models);
+  std::erase_if(models, [](const engine::Model* model) { return model->object->name == "grass"; });
   std::vector<Animal*> animals;
   views->TownPeople->CollectInChildren(animals);
   ASSERT_FALSE(animals.empty());
