@@ -51,6 +51,7 @@ Framing FramingOf(const FigureLook& look) {
   if (look.body == Body::Dragon) return {1.75f, 1.25f};
   if (look.body == Body::Scorpion) return {1.04f, 1.1f};
   if (look.mount != Mount::None) return {2.06f, 1.1f};
+  if (look.body == Body::Beetle && look.back == Back::Crystals) return {1, 1.28f};
   if (IsAnimalOrMachine(look)) return {0.75f, 1.05f};
   return {1.5f, 0.94f};
 }

@@ -29,7 +29,7 @@ float ReachOf(const FigureLook& look, bool isHeadEnough) {
 TEST(PortraitTest, NoPortraitCutsOffAFiguresTypicalFeatures) {
   constexpr float kEdge = 1.02f;
   for (const std::span<const FigureLook> looks :
-       {HeroLooks(), EnemyLooks(), BossLooks(), DungeonMonsterLooks()})
+       {HeroLooks(), EnemyLooks(), BossLooks(), DungeonMonsterLooks(), StageBossLooks()})
     for (const FigureLook& look : looks) {
       const bool isRider = look.mount != Mount::None;
       const bool isWhole = look.body >= Body::Beetle && look.body != Body::Dragon;
