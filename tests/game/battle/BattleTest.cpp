@@ -86,6 +86,21 @@ TEST_F(WaveTest, EnemiesStormTheWallSideBySide) {
   }
 }
 
+TEST_F(WaveTest, AFrozenEnemyKeepsOnlyThePlaceWhereItStands) {
+  const auto arrive = [this] {
+    EnemyMoveController& enemy = *Enemy({.damage = 0}, {0, 0, 12}).object->Get<EnemyMoveController>();
+    RunUntil([&] { return enemy.object->Position().z <= 3; }, 10);
+    return &enemy;
+  };
+  EnemyMoveController& first = *arrive();
+  first.object->SetPosition({0, 0, 60});
+  first.Freeze(100);
+  EnemyMoveController& second = *arrive();
+  EXPECT_LT(std::abs(second.object->Position().x), 0.1f) << "the first one's place at the wall is free again";
+  second.Freeze(100);
+  EXPECT_GT(std::abs(arrive()->object->Position().x), 0.7f) << "no enemy may stand inside the second one";
+}
+
 // In the crowd in front of the wall, enemies are often turned away from it.
 TEST_F(WaveTest, AnEnemyThatDoesNotFaceTheWallStillAttacksIt) {
   const EnemyHpController& enemy = Enemy({}, {5, 0, 20});

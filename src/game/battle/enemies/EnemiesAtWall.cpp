@@ -49,7 +49,7 @@ std::vector<TakenPlace> TakenPlaces(const EnemyMoveController& enemy) {
       if (other->heroState != MoveBase::HeroState::AttackCastle && !other->IsFrozen()) continue;
       const StatController& stat = *other->statController;
       const glm::vec3 position = object->Position();
-      // An enemy that is or was frozen at the wall may have no wallX.
+      // An enemy that is or was frozen at the wall has no wallX.
       if (!other->wallX && position.z > stat.finalAttackRange) continue;
       const float minDistance = (BodyRadius(enemy) + BodyRadius(*other)) * (flies ? kWingFactor : 1);
       if (flies != (stat.flyHeight > 0) ||

@@ -345,6 +345,7 @@ void EnemyMoveController::Freeze(float duration) {
   }
   DropTarget();
   heroState = HeroState::Idle;
+  wallX.reset();  // may be far from where it stands now
 
   Object* ice = nullptr;
   if (EffectTemplates::FrozenEffect) {
