@@ -26,8 +26,9 @@ constexpr glm::vec2 kGroupSizeFactors[] = {
     {340, 2.6f},  {360, 1.8f},  {380, 1.8f},  {400, 1.9f},  {420, 2},     {440, 2},     {460, 1.75f},
     {480, 2.2f},  {500, 2.7f},  {525, 1.7f}};
 // A further factor on the days of bosses, which are hard to win without equipment from the other modes.
-constexpr glm::vec2 kBossDayFactors[] = {{1, 1},       {220, 1},    {250, 2.15f}, {330, 2.15f}, {360, 2.1f},
-                                         {370, 1.85f}, {390, 1.1f}, {410, 1.5f},  {450, 1.35f}, {470, 1}};
+constexpr glm::vec2 kBossDayFactors[] = {{1, 1},      {220, 1},     {255, 1.6f}, {300, 1.9f},
+                                         {330, 2.1f}, {350, 2.1f},  {370, 1.6f}, {390, 1.1f},
+                                         {410, 1.5f}, {450, 1.35f}, {470, 1}};
 // How many minions (weak enemies that come in crowds) each group has, by day.
 constexpr glm::vec2 kCrowds[] = {{20, 6}, {60, 12}, {100, 18}, {200, 27}, {400, 33}, {525, 36}};
 // Another factor of the group size, by the day's last digit: days grow harder towards each tenth day, on
