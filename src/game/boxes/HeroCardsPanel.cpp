@@ -11,7 +11,7 @@
 #include "game/core/Roster.h"
 #include "game/core/Unlocks.h"
 #include "game/core/Wallet.h"
-#include "game/market/Wares.h"
+#include "game/market/Wares.h"  // upwards: sells joker cards
 #include "game/roster/CastleDeck.h"
 #include "game/roster/DeckPanel.h"
 #include "game/roster/DeckSlots.h"

@@ -1,7 +1,7 @@
 #include "game/modes/ConquestBattle.h"
 
 #include "game/battle/waves/GroupSpawn.h"
-#include "game/intro/DialogManager.h"
+#include "game/intro/DialogManager.h"  // upwards: the talks before and after the battle
 #include "game/modes/Fields.h"
 #include "game/stages/Stage.h"
 #include "game/text/Lang.h"

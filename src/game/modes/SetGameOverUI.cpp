@@ -8,7 +8,7 @@
 #include "game/core/PlayerProgress.h"
 #include "game/core/Unlocks.h"
 #include "game/market/MarketPanel.h"
-#include "game/offers/MithrilOffer.h"
+#include "game/offers/MithrilOffer.h"  // upwards: the offer that may follow a defeat
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 

@@ -2,7 +2,7 @@
 
 #include "game/core/GameSignals.h"
 #include "game/core/Roster.h"
-#include "game/items/BagPanel.h"
+#include "game/items/BagPanel.h"  // upwards: knows what a hero could wear
 #include "game/roster/CastleDeck.h"
 
 namespace drask {

@@ -1,12 +1,11 @@
 #include "game/roster/SetHeroDetail.h"
 
 #include "engine/object/Show.h"
-#include "game/boxes/HeroCardsPanel.h"
+#include "game/boxes/HeroCardsPanel.h"  // upwards: opens from here
 #include "game/core/Inventory.h"
 #include "game/core/Roster.h"
-#include "game/items/BagPanel.h"
-#include "game/items/ItemTables.h"
-#include "game/items/ItemTexts.h"
+#include "game/items/BagPanel.h"   // upwards: opens from here
+#include "game/items/ItemTexts.h"  // upwards: the cards of worn items
 #include "game/roster/LevelUps.h"
 #include "game/skills/SkillPanels.h"
 #include "game/skills/SkillPictures.h"

@@ -4,7 +4,7 @@
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageTables.h"
 #include "game/text/Lang.h"
-#include "game/town/AdEnergyHandler.h"
+#include "game/town/AdEnergyHandler.h"  // upwards: the countdowns of events
 
 namespace drask {
 namespace {

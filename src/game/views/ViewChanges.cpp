@@ -5,8 +5,8 @@
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
-#include "game/modes/BattlePanels.h"
-#include "game/modes/SetGameOverUI.h"
+#include "game/modes/BattlePanels.h"   // upwards: the panel of a defeat
+#include "game/modes/SetGameOverUI.h"  // upwards: the panel of a defeat
 #include "game/roster/CastleDeck.h"
 #include "game/roster/SideParties.h"
 #include "game/roster/TroopLayout.h"
