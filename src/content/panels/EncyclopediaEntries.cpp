@@ -66,7 +66,10 @@ std::vector<EncyclopediaEntry> DraskEntries() {
 
 // The monsters are numbered in this order: those of the crypt, those of the desert, the enraged ones of the
 // crypt, the enraged ones of the desert.
-bool LivesInDesert(int monster) { return (monster >= 17 && monster <= 27) || monster >= 44; }
+bool LivesInDesert(int number) {
+  using namespace content::monster;
+  return (number >= Sleeper && number <= LordOfDesert) || number >= EnragedSleeper;
+}
 
 std::vector<EncyclopediaEntry> MonsterEntries() {
   std::vector<EncyclopediaEntry> entries;

@@ -8,10 +8,78 @@
 
 namespace content {
 
+namespace monster {
+enum : int {
+  Drudge,
+  Footman,
+  Axeman,
+  Knight,
+  SkeletonArcher,
+  Crossbowman,
+  Warlock,
+  SkeletonKing,
+  Thief,
+  Brawler,
+  Butcher,
+  Wolfrider,
+  GoblinArcher,
+  Gunner,
+  Shaman,
+  GoblinKing,
+  Minotaur,
+  Sleeper,
+  Guard,
+  Reaper,
+  Executioner,
+  MummyArcher,
+  Sunshot,
+  ChampionMummy,
+  Gaiga,
+  Troca,
+  Bakira,
+  LordOfDesert,
+  EnragedBoneThrower,
+  EnragedAxeman,
+  EnragedKnight,
+  EnragedSkeletonArcher,
+  EnragedCrossbowman,
+  EnragedWarlock,
+  EnragedSkeletonKing,
+  EnragedThief,
+  EnragedBrawler,
+  EnragedButcher,
+  EnragedWolfrider,
+  EnragedGoblinArcher,
+  EnragedGunner,
+  EnragedShaman,
+  EnragedGoblinKing,
+  Cyclops,
+  EnragedSleeper,
+  EnragedGuard,
+  EnragedReaper,
+  EnragedExecutioner,
+  EnragedMummyArcher,
+  EnragedSunshot,
+  EnragedChampionMummy,
+  EnragedGaiga,
+  EnragedTroca,
+  EnragedBakira,
+  EnragedLordOfDesert,
+  // The treasure goblins of the bonus floors, which are not in the encyclopedia: a small and a fat one for
+  // each floor.
+  GoldenGoblin,
+  FatGoldenGoblin,
+  JewelledGoblin,
+  FatJewelledGoblin,
+  Count
+};
+}  // namespace monster
+
 // How a monster fights; the encyclopedia shows it.
 enum class CombatRole : uint8_t { Tanker, Archer, Mage };
 
 struct DungeonMonster {
+  int monster;  // from namespace `monster`
   drask::TextRef name;
   int grade;  // 0 low class to 3 legendary
   CombatRole combatRole;
@@ -20,11 +88,9 @@ struct DungeonMonster {
   EnemyRow row;
 };
 
-constexpr int kEncyclopediaMonsters = 55;
-// The treasure goblins of the bonus floors, which are not in the encyclopedia: a small and a fat one for each
-// floor.
-constexpr int kFirstTreasureGoblin = kEncyclopediaMonsters, kAllDungeonMonsters = kFirstTreasureGoblin + 4;
+constexpr int kEncyclopediaMonsters = monster::GoldenGoblin, kFirstTreasureGoblin = kEncyclopediaMonsters,
+              kAllDungeonMonsters = monster::Count;
 
-std::span<const DungeonMonster> DungeonMonsters();  // kAllDungeonMonsters rows, with the treasure goblins
+std::span<const DungeonMonster> DungeonMonsters();
 
 }  // namespace content
