@@ -34,7 +34,7 @@ TEST(LandsTest, TheArmyCanWalkToAllEnemiesAndBuildings) {
     soldier.SetPosition({0, 0, 5});
     auto& agent = soldier.Add<NavAgent>();
     agent.speed = 40, agent.acceleration = 400;
-    std::vector<glm::vec3> goals{GroupPositions().back()};
+    std::vector<glm::vec3> goals(GroupPositions().begin(), GroupPositions().end());
     for (const PlacedEnemyBuilding& site : land.enemyBuildings) goals.push_back(site.position);
     for (const glm::vec3& goal : goals) {
       agent.SetDestination(goal);

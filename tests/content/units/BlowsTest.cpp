@@ -27,6 +27,8 @@ void Append(Rows& rows, int count, Make&& make) {
 Rows Defenders() {
   Rows rows;
   Append(rows, kHeroKinds, content::HeroTemplate);
+  Append(rows, 3, content::SoldierTemplate);
+  for (const int archerOrMage : {0, 33}) rows.push_back(&content::WallSoldierTemplate(archerOrMage));
   Append(rows, 5, content::TownGuardTemplate);
   Append(
       rows, 8, [](int soul) -> auto& { return content::SoulTemplate(soul % 4, soul >= 4); });

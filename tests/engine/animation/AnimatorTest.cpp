@@ -69,6 +69,7 @@ TEST_F(AnimatorTest, RealTimeAnimatorsRunWhileTheGameIsPaused) {
   Steps(2);
   EXPECT_EQ(animator.State(), Tag("Idle"));
   EXPECT_EQ(panel.State(), Tag("Walk"));
+  EXPECT_GT(panel.StateProgress(), 0);
 }
 
 TEST_F(AnimatorTest, AnAnimatorKeepsItsBoolsWhileItsObjectIsInactive) {
@@ -84,11 +85,13 @@ TEST_F(AnimatorTest, AListenerMayPlayTheStateAgain) {
   int blows = 0;
   animator.onEvent.push_back([&](const Tag& name) {
     if (name == Tag("hit") && ++blows < 3) animator.Play("Strike");
+    if (name == Tag("done") && blows < 4) animator.Play("Strike");
   });
+  animator.SetFloat("attackSpeed", 1.3f);  // then a strike ends between two steps
   animator.SetTrigger("AttackA");
-  Steps(100);
-  EXPECT_EQ(blows, 3);
-  EXPECT_EQ(std::count(heard.begin(), heard.end(), "done"), 1);
+  Steps(150);
+  EXPECT_EQ(blows, 4);
+  EXPECT_EQ(std::count(heard.begin(), heard.end(), "done"), 2);
 }
 
 // The game steps in which a strike hits, at a given frame rate and attack speed.

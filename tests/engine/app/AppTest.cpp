@@ -33,7 +33,7 @@ TEST(AppTest, ShowMessageSurvivesAFailingConsole) {
   ASSERT_EQ(pipe(unread), 0);
   close(unread[0]);
   const int console = dup(STDERR_FILENO);
-  for (const int broken : {open("/dev/full", O_WRONLY), unread[1]}) {
+  for (const int broken : {unread[1], open("/dev/full", O_WRONLY)}) {
     dup2(broken, STDERR_FILENO);
     EXPECT_NO_THROW(ShowMessage("Game", "The disk is full.", "Again"));
     dup2(console, STDERR_FILENO);

@@ -18,11 +18,13 @@ std::vector<MeshId> Cubes(const char* name, int count, std::atomic<int>& made) {
 
 TEST(MeshMakerTest, EachMeshIsMadeOnlyOnceAcrossAllThreads) {
   static std::atomic<int> made = 0;
-  World world;
-  world.renderLists.isWorldDrawn = true;
   const std::vector<MeshId> cubes = Cubes("made ahead", 60, made);
-  MeshMaker::Instance()->Make(cubes);
-  for (size_t i = cubes.size(); i-- > 0;) EXPECT_EQ(MeshLibrary::Get(cubes[i]).indices.size(), 36u);
+  {
+    World world;
+    world.renderLists.isWorldDrawn = true;
+    MeshMaker::Instance()->Make(cubes);
+    for (size_t i = cubes.size(); i-- > 0;) EXPECT_EQ(MeshLibrary::Get(cubes[i]).indices.size(), 36u);
+  }  // waits for the other thread
   EXPECT_EQ(made, 60);
 }
 

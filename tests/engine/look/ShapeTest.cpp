@@ -106,7 +106,7 @@ TEST(ShapeTest, ASimplifiedRockKeepsItsOutline) {
 TEST(ShapeTest, SimplifyingRemovesOnlyHiddenFacets) {
   const Shape head = Box({1, 1, 1}), eye = Box({0.2f, 0.2f, 0.2f}).Move({0, 0.5f, 0.5f});
   const Shape hat = Box({1, 1, 1}).Move({0, 1, 0}),
-              roof = Terrain({-2, -2}, {2, 2}, 1, [](float, float) { return 3.0f; });
+              roof = Terrain({-2, -2}, {2, 2}, 1, [](float x, float) { return x + 2; });
   const struct {
     const char* what;
     Shape whole;

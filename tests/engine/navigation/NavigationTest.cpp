@@ -48,9 +48,9 @@ TEST_F(NavigationTest, AnAgentWalksAroundAnObstacleAndFacesForward) {
   Run(2);
   EXPECT_LT(glm::length(walker.Velocity()), 0.1f) << "the agent must stop at its destination";
 
-  walker.SetDestination({10, 0, 20});
+  walker.SetDestination({10, 0, -20});
   Run(1);
-  EXPECT_GT(walker.object->Forward().z, 0.99f);
+  EXPECT_LT(walker.object->Forward().z, -0.99f);
 }
 
 TEST_F(NavigationTest, ChangedSettingsApplyToAWalkingAgent) {
@@ -97,6 +97,9 @@ TEST_F(NavigationTest, AMovedAgentContinuesFromItsNewPosition) {
   walker.object->SetPosition({0, 0, 20});
   Run(0.2f);
   EXPECT_TRUE(walker.IsOnNavMesh()) << "the agent is on the ground again";
+  walker.SetDestination({5, 0, 20});
+  Run(1);
+  EXPECT_LT(GroundDistance(walker.object->Position(), {5, 0, 20}), 0.5f);
 }
 
 TEST_F(NavigationTest, ADestinationInsideAnObstacleIsApproached) {
@@ -111,10 +114,11 @@ TEST_F(NavigationTest, SixHundredAgentsWalkWithoutOverlapping) {
   for (int i = 0; i < 600; ++i) {
     crowd.push_back(&AddWalker({-28 + i % 24, 0, -28 + i / 24}));
     crowd.back()->radius = 0.3f;
-    crowd.back()->SetDestination(crowd.back()->object->Position() + glm::vec3(0, 0, 25));
+    const float aside = i / 24 % 2 == 0 ? 0 : 8;  // every second row crosses the others
+    crowd.back()->SetDestination(crowd.back()->object->Position() + glm::vec3(aside, 0, 25));
     if (i == 200) Run(0.1f);  // the others are added while these walk
   }
-  Run(2);
+  Run(2.5f);
   int moved = 0, onTop = 0;
   for (size_t i = 0; i < crowd.size(); ++i) {
     const glm::vec3 position = crowd[i]->object->Position();

@@ -71,6 +71,8 @@ TEST_F(LifeCycleTest, AReusedObjectGetsOnEnableAgainButNotOnStart) {
 TEST_F(LifeCycleTest, AReusedObjectLooksLikeANewOne) {
   Object& unit = world.pool.Spawn(kArcher);
   unit.tag = "DeadObject";
+  unit.SetPosition({1, 0, 0});
+  unit.LookAt({2, 0, 0});
   unit.SetLocalScale(3);
   unit.Get<EventLogger>()->SetEnabled(false);
   unit.FindChild("Bow")->SetActive(false);
@@ -80,6 +82,8 @@ TEST_F(LifeCycleTest, AReusedObjectLooksLikeANewOne) {
   Object& again = world.pool.Spawn(kArcher);
   ASSERT_EQ(&unit, &again);
   EXPECT_EQ(again.tag, Tag("Archer"));
+  EXPECT_EQ(again.Position(), glm::vec3(0));
+  EXPECT_EQ(again.Forward(), glm::vec3(0, 0, 1));
   EXPECT_EQ(again.LocalScale(), glm::vec3(1));
   EXPECT_TRUE(again.Get<EventLogger>()->enabled());
   EXPECT_TRUE(again.FindChild("Bow")->IsActive());
@@ -196,7 +200,7 @@ TEST_F(LifeCycleTest, ALoadedSceneWaitsForItsActivation) {
   struct Manager : Component {};
   world.AddScene("Play", [](Object& root) { root.AddChild("Castle"); });
   Object& old = world.Root().AddChild("Loading");
-  Manager* manager = World::Single<Manager>("Manager");
+  const Ref<Manager> manager = World::Single<Manager>("Manager");
   const Ref<Object> loading = old;
   const auto load = world.LoadSceneAsync("Play");
   load->allowActivation = false;
@@ -208,7 +212,8 @@ TEST_F(LifeCycleTest, ALoadedSceneWaitsForItsActivation) {
   EXPECT_TRUE(load->isDone);
   EXPECT_FALSE(loading);
   EXPECT_TRUE(world.FindByName("Castle"));
-  EXPECT_EQ(World::Single<Manager>("Manager"), manager) << "the manager must survive the change of scenes";
+  EXPECT_EQ(World::Single<Manager>("Manager"), manager.Get())
+      << "the manager must survive the change of scenes";
 }
 
 TEST_F(LifeCycleTest, ALoadedSceneTakesItsFirstStepInTheFrameOfItsActivation) {

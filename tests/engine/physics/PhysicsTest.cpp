@@ -102,6 +102,7 @@ TEST_F(PhysicsTest, OverlapBoxRespectsRotations) {
 TEST_F(PhysicsTest, RaycastFindsTheNearestCollider) {
   AddObject("ground", {0, -1, 0}, 8).Add<Collider>().AsBox({100, 2, 100});
   AddUnit("ball", {0, 3, 0});
+  AddUnit("lower ball", {0, 1, 0});
   const Ray down{{0, 10, 0}, {0, -2, 0}};
   const auto ball = world.physics->Raycast(down, kAllLayers);
   ASSERT_TRUE(ball);
@@ -146,12 +147,12 @@ TEST_F(TriggerTest, EachEntryIsReportedOnce) {
   EXPECT_THAT(TakeReports(), ElementsAre("+a")) << "spawned inside";
   unit.SetPosition({0, 100, 0});
   EXPECT_THAT(TakeReports(), ElementsAre("-a")) << "moved away in a single step";
-  unit.Add<Body>().velocity = {0, -1000, 0};
+  unit.Add<Body>().velocity = {0, -5000, 0};  // in with one step, out with the next
   Step();
   Step();
   unit.Get<Body>()->velocity = {0, 0, 0};
   unit.SetPosition({1, 0, 0});
-  EXPECT_THAT(TakeReports(), ElementsAre("+a")) << "entered again after it has left";
+  EXPECT_THAT(TakeReports(), ElementsAre("+a", "-a", "+a")) << "entered again after it has left";
   unit.SetActive(false);
   EXPECT_THAT(TakeReports(), IsEmpty()) << "a deactivated unit leaves without a report";
   unit.SetActive(true);

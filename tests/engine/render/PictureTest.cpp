@@ -106,6 +106,8 @@ TEST_F(ScenePictureTest, StatusEffectsChangeAUnitsColour) {
        [](Colour p, Colour s) { return s.b > p.b + 40; }},
       {"poisoned", [](Appearance& appearance) { appearance.poison = 1; },
        [](Colour p, Colour s) { return s.g > p.g + 40; }},
+      {"without armor", [](Appearance& appearance) { appearance.armorBreak = 1; },
+       [](Colour p, Colour s) { return s.r < p.r - 20; }},
       {"struck", [](Appearance& appearance) { appearance.flash = 1; },
        [](Colour p, Colour s) { return Brightness(s) > Brightness(p) + 200; }},
       {"gone", [](Appearance& appearance) { appearance.tint.a = 0; },
@@ -162,14 +164,18 @@ TEST_F(ScenePictureTest, AnOutlineLooksTheSameWithoutAGraphicsCard) {
   Model& unit = AddObject("giant", {0, -2, 0}).Add<Model>(giant);
   unit.appearance.outline = true;
   unit.appearance.outlineColour = colours::White;
-  const auto whitePoints = [&](bool hasSoftShadows) {
-    Draw(0, hasSoftShadows);
+  const auto whitePoints = [&](bool hasSoftShadows, float minScreenFractionForDetail = 0) {
+    DrawList list;
+    list.minScreenFractionForDetail = minScreenFractionForDetail;
+    GatherScene(world, *eye, size, 0, list);
+    SceneRenderer(0, hasSoftShadows).Draw(list, size);
     std::vector<Colour> seen(size.x * size.y);
     glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, seen.data());
     return std::ranges::count_if(seen, [](Colour colour) { return Brightness(colour) > 600; });
   };
   EXPECT_GT(whitePoints(false), 500);
   EXPECT_EQ(whitePoints(false), whitePoints(true));
+  EXPECT_NEAR(whitePoints(false, 1), whitePoints(true), 1000) << "the giant is drawn with fewer triangles";
 }
 
 TEST_F(ScenePictureTest, AnOutlineScalesWithTheWindow) {
@@ -237,7 +243,7 @@ TEST_F(ScenePictureTest, AHardShadowOnAWallHasNoSpecks) {
   toSun = {0.6f, 0.7f, -0.4f};
   Draw(1024, false);
   for (float y : {0.3f, 0.5f, 0.7f}) EXPECT_EQ(edgesAt(y), 2) << y;
-  for (float z : {0.0f, -1e-3f, -0.02f}) {
+  for (float z : {0.0f, -1e-3f, -0.02f, -0.1f}) {
     toSun = {0.6f, 0.7f, z};
     Draw(1024, false);
     for (float y : {0.3f, 0.5f, 0.7f}) EXPECT_LE(edgesAt(y), 2) << "the sun shines along the wall, " << z;
@@ -405,6 +411,8 @@ TEST_F(PanelPictureTest, TextOfEveryLanguageIsDrawnAsWideAsMeasured) {
     EXPECT_GT(CountBright({40, 30.0f + 60 * i, width, 36}), 100) << lines[i];
     EXPECT_EQ(CountBright({40 + width + 4, 30.0f + 60 * i, 60, 36}), 0)
         << "longer than measured: " << lines[i];
+    EXPECT_GT(CountBright({40 + width - 20, 30.0f + 60 * i, 20, 36}), 0)
+        << "shorter than measured: " << lines[i];
   }
 }
 
@@ -483,6 +491,7 @@ TEST_F(PanelPictureTest, AFullLetterAtlasIsFilledAnew) {
                        .y = 300,
                        .size = static_cast<float>(size)},
              Rect(0, 0, 1, 1));
+    glClear(GL_COLOR_BUFFER_BIT);
     Draw();
   }
   EXPECT_GT(CountBright({0, 150, 900, 160}), 3000);

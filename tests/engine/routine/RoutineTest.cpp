@@ -182,7 +182,9 @@ TEST_F(RoutineTest, APauseStopsGameTimeWaitsButNotRealTimeWaits) {
   Frame(20);
   EXPECT_TRUE(TakeEvents().empty());
   Routines::Resume(held);
-  Frame(2);
+  Frame(1);
+  EXPECT_TRUE(TakeEvents().empty());
+  Frame(1);
   EXPECT_THAT(TakeEvents(), ElementsAre("rang")) << "a resumed routine waits only for the rest of its time";
 }
 

@@ -52,8 +52,10 @@ TEST(ScoreTest, ASectionPlaysOnlyTheNamedInstruments) {
 // A folder opens like a file, but can't be read, like a file on a faulty disk.
 TEST(ScoreTest, UnreadableScoreFilesAreSkipped) {
   const TemporaryFolder home;
-  std::filesystem::create_directory(home.path / "unreadable.score");
-  EXPECT_TRUE(LoadSoundDefinitions(home.path).empty());
+  for (const char* file : {"ensemble.score", "unreadable.score"})  // the ensemble is read first
+    std::filesystem::create_directory(home.path / file);
+  std::ofstream(home.path / "one.score") << "instrument harp\nsound a\nharp C4\n";
+  EXPECT_EQ(LoadSoundDefinitions(home.path).size(), 1u);
 }
 
 // Otherwise a new sound could replace an older one unnoticed.

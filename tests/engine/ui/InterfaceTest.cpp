@@ -285,7 +285,7 @@ TEST_F(InterfaceTest, ATapSelectsTheObjectDrawnAtThatPoint) {
   fallen.Add<Collider>().SetEnabled(false);
 
   const std::tuple<const char*, glm::vec3, const Object*> cases[] = {
-      {"what stands in front", {1.5f, 1, 28}, &house},
+      {"what stands in front", {0.3f, 1.5f, 28}, &house},
       {"a roof above it", {0, 7, 40}, &tower},
       {"a sign that hangs before it", sign.Position(), &tower},
       {"the ground beside it", {4, 1, 28}, &house},
@@ -418,7 +418,7 @@ TEST_F(InterfaceTest, APressMakesOneSound) {
   button.AddListener(act);
   toggle.onChanged.Add([&](bool) { act(); });
   for (const WidgetPart* part :
-       std::initializer_list<const WidgetPart*>{&button, &toggle, &choice, &slider}) {
+       std::initializer_list<const WidgetPart*>{&button, &toggle, &slider, &choice}) {
     clicks = 0;
     Tap(*part);
     EXPECT_EQ(clicks, 1) << part->object->name;
@@ -463,11 +463,13 @@ TEST_F(InterfaceTest, AListReusesCellsAndKeepsItsScrollPosition) {
   Tap(glm::vec2(640, 360));
   EXPECT_EQ(clicked, 4);
 
+  clicked = -1;
   Drag({640, 360}, {640, 560});  // begins on a button, which must not click
   LiftAt({640, 560});
-  EXPECT_EQ(clicked, 4);
+  EXPECT_EQ(clicked, -1);
   Tap(glm::vec2(640, 360));
   EXPECT_EQ(clicked, 10);
+  clicked = -1;
   list.DataChanged();
   Tap(glm::vec2(640, 360));
   EXPECT_EQ(clicked, 10);
@@ -615,11 +617,13 @@ TEST_F(InterfaceTest, APooledWidgetComesBackAsNew) {
   first.Get<Button>()->SetInteractable(false);
   first.Get<Image>()->SetSprite("axe");
   first.GetInChildren<Label>()->SetText("Rare axe");
+  first.Get<Widget>()->SetPosition({50, 50});
   world.pool.Despawn(first);
   Object& again = world.pool.Spawn(row, canvas);
   ASSERT_EQ(&again, &first);
   EXPECT_EQ(again.Get<Image>()->Sprite(), Picture("sword"));
   EXPECT_EQ(again.GetInChildren<Label>()->Text(), "empty");
+  EXPECT_EQ(again.Get<Widget>()->Position(), glm::vec2(0));
   EXPECT_TRUE(again.Get<Button>()->IsInteractable());
   again.Get<Button>()->Click();
   EXPECT_EQ(presses, 0);
@@ -645,7 +649,10 @@ TEST(RichTextTest, TagsAreAppliedAndInvalidOnesAreShownAsText) {
     EXPECT_EQ(block.lines.size(), example.lines) << example.text;
     EXPECT_EQ(block.lines[0].runs.size(), example.runs) << example.text;
   }
-  EXPECT_EQ(LayOut("<color=#51F88A>a", 20, false, 0).lines[0].runs[0].colour, Colour(0x51F88A));
+  const TextRun run = LayOut("<color=#51F88A><size=48><b>a", 20, false, 0).lines[0].runs[0];
+  EXPECT_EQ(run.colour, Colour(0x51F88A));
+  EXPECT_EQ(run.size, 48 * kFontSizeScale);
+  EXPECT_TRUE(run.bold);
 }
 
 }  // namespace
