@@ -55,6 +55,8 @@ TEST_F(BoxPanelTest, ABoxIsBoughtAndOpenedCardByCard) {
   EXPECT_EQ(boxes->numNormalBox, 0);
   EXPECT_GE(CardsOwned(), cards + 3);
   EXPECT_EQ(Inventory::Instance()->itemDatas.size(), 1);
+  Pass(1);
+  EXPECT_TRUE(panel->cards.front()->IsTurned());
   EXPECT_FALSE(panel->cards.back()->IsTurned());
   Pass(5);
   EXPECT_TRUE(panel->cards.back()->IsTurned());

@@ -10,6 +10,7 @@
 #include "game/market/MarketPanel.h"
 #include "game/modes/DungeonPanel.h"
 #include "game/modes/WorldMapPanel.h"
+#include "game/roster/CastleDeck.h"
 #include "game/roster/PartyPanel.h"
 #include "game/roster/SetHeroDetail.h"
 
@@ -227,6 +228,7 @@ TEST_F(HeroCardsTest, ThreeHeroesFuseIntoAMythicOne) {
   }
   EXPECT_EQ(Roster::Instance().NumSevenNormal + Roster::Instance().NumSevenLegendary, 0);
   EXPECT_EQ(Hero(31).placedIdx[0], -1);
+  EXPECT_FALSE(CastleDeck::Instance().UnitOn(2));
   EXPECT_EQ(Hero(31).items[0], -1);
   const float shownPower = CombatPower::Instance().FrontCombatpower2;
   CombatPower::Instance().PostCalCombatPowFTroop();

@@ -54,6 +54,10 @@ TEST_F(WalletTest, MithrilAndGemsStayWithinTheirLimits) {
   wallet->SetMithril(16'777'216);
   wallet->EarnMithril(1);
   EXPECT_EQ(wallet->GetMithril(), 16'777'216);
+  constexpr float kMaxMithril = std::numeric_limits<float>::max();
+  wallet->SetMithril(kMaxMithril);
+  wallet->EarnMithril(kMaxMithril);
+  EXPECT_EQ(wallet->GetMithril(), kMaxMithril);
   wallet->SetGem(INT32_MAX - 1);
   EXPECT_TRUE(wallet->EarnGem(100));
   EXPECT_EQ(wallet->GetGem(), INT32_MAX);
@@ -181,6 +185,7 @@ TEST_F(WalletTest, EveryBonusRaisesTheMithrilOfADay) {
 }
 
 TEST_F(WalletTest, AnAdBonusRunsInRealTimeEvenWhileTheGameIsPaused) {
+  Pass(0.1f);  // the first frame sets the game's speed
   world->clock.SetScale(0);
   AdBonuses::Instance().StartBonusAdDamage();
   Pass(100);
@@ -198,8 +203,9 @@ TEST_F(WalletTest, EachModeSelectsOnlyItsOwnDecks) {
   Decks::Instance().ChangeDungeonDeck(6);
   EXPECT_EQ(Decks::Instance().dungeonDeckIdx, 3);
   Decks::Instance().ChangeDungeonDeck(5);
-  Decks::Instance().ChangeTdDeck(9);
   Decks::Instance().ChangeTdDeck(7);
+  Decks::Instance().ChangeTdDeck(9);
+  Decks::Instance().ChangeTdDeck(5);
   world->services->preferences.SetInt("CurrentDeck", 77);
   Start();
   EXPECT_EQ(Decks::Instance().currentDeck, 0) << "a stored deck out of range must be ignored";

@@ -87,15 +87,18 @@ TEST_F(GuideTest, TheDarknessAroundATipHasNoSeams) {
 TEST_F(GuideTest, ALessonBeginsAgainAfterARestartButAsksForNothingTwice) {
   struct Case {
     int day, step, tip;
+    bool beginsWithTalk = false;
     int castleTroop = 2, frontTroop = 1;
   };
   for (const Case& example :
-       {Case{1, 1, 0, 1}, Case{1, 2, 1}, Case{2, 3, 2}, Case{2, 4, 5}, Case{2, 4, 6, 2, 2}, Case{3, 6, 8},
-        Case{2, 2, 2}, Case{3, 4, 8, 2, 2}}) {  // in the last two, the player left on a victory's panel
+       {Case{1, 1, 0, true, 1}, Case{1, 2, 1}, Case{2, 3, 2, true}, Case{2, 4, 5}, Case{2, 4, 6, false, 2, 2},
+        Case{3, 6, 8}, Case{2, 2, 2, true},
+        Case{3, 4, 8, true, 2, 2}}) {  // in the last two, the player left on a victory's panel
     GameData record = Day(example.day);
     record.castleTroopLevel = example.castleTroop;
     record.frontTroopLevel = example.frontTroop;
     Begin(example.step, record);
+    EXPECT_EQ(IsTalking(), example.beginsWithTalk) << "day " << example.day << ", step " << example.step;
     Listen();
     EXPECT_EQ(Tip().text->Text(), Lang::Get().TutorialTooltip(example.tip))
         << "day " << example.day << ", step " << example.step;
@@ -226,6 +229,7 @@ TEST_F(GuideTest, TheSpearCampIsOfferedUntilItIsBought) {
   Pass(0.5f);
   EXPECT_TRUE(world->FindByName("Buy") || Tip().IsShown()) << "neither the purchase nor a tip is shown";
   ASSERT_TRUE(Learn(TutorialManager::kSpearman));
+  EXPECT_TRUE(buildings->Owns(building::SpearCamp));
 }
 
 TEST_F(GuideTest, TwoWinsInARowDoNotRepeatALesson) {
@@ -234,6 +238,9 @@ TEST_F(GuideTest, TwoWinsInARowDoNotRepeatALesson) {
   Begin(TutorialManager::kHero, record);
   for (int i = 0; i < 2; ++i) GameSignals::Instance().dayWon.Call(3);
   ASSERT_TRUE(Learn(TutorialManager::kFinished));
+  Pass(3);
+  Tap("Take");  // lessons wait until the victory's panel is closed
+  Pass(1);
   while (IsTalking()) Tap("Dialogue"), Pass(0.1f);
   Pass(3);
   EXPECT_FALSE(IsTalking());

@@ -2,6 +2,7 @@
 #include <set>
 
 #include "game/battle/Battles.h"
+#include "game/boxes/HeroCardsPanel.h"
 #include "game/core/GameSignals.h"
 #include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
@@ -228,16 +229,23 @@ TEST_F(MilestonesTest, LessonsFindTheirTargetOnAnyPageOrTab) {
   constexpr int kZere = 7, kRarer = 18;
   GameData record = Veteran(20, 6);
   record.heroDataList[kZere].amountCard = record.heroDataList[kRarer].amountCard = 100;
+  record.castleLevel = 2;  // there is room for the rarer hero
+  record.mithril = 1e6f;
   Begin(TutorialManager::kFinished, record);
   ASSERT_GT(Roster::Instance().heroDatas[kRarer].rareness, Roster::Instance().heroDatas[kZere].rareness);
+  PanelOf<HeroCardsPanel>()->Open();
+  ASSERT_EQ(PanelOf<HeroCardsPanel>()->list->ChosenItem(), kRarer);
+  PanelOf<HeroCardsPanel>()->Close();
   Reach(7);
   Follow();
   EXPECT_TRUE(Roster::Instance().heroDatas[kZere].isHave);
 
   Begin(TutorialManager::kFinished, Veteran(150, 101));
+  OpenWorldMap();
+  PanelOf<WorldMapPanel>()->pages[WorldMapPanel::Sieges].tab->Click();
+  PanelOf<WorldMapPanel>()->Close();
   ViewChanges::Instance().MoveToTownDirect();
   Follow();
-  PanelOf<WorldMapPanel>()->pages[WorldMapPanel::Sieges].tab->Click();
   OpenWorldMap();
   Follow();
   EXPECT_TRUE(dynamic_cast<PartyPanel*>(PanelStack::Instance()->Top()));
@@ -357,6 +365,7 @@ TEST_F(MilestonesTest, TalksAndHintsCanBeReadAtAnyPlaySpeed) {
   Dialog().DialogStarter(1, DialogManager::kConquestStart);
   Pass(2.5f);
   EXPECT_TRUE(Lessons().TutorialCanvasNoMask->IsShown());
+  Pass(2);
   EXPECT_EQ(Dialog().line, 0);
 }
 
@@ -384,6 +393,7 @@ TEST_F(MilestonesTest, TheQuestLessonWaitsUntilARewardCanBeClaimed) {
     GameSignals::Instance().dayWon.Call(12);
     Pass(1);
     EXPECT_EQ(Tip().IsShown(), hasPrize);
+    record.isQuestTutoShow = Lessons().isQuestTutoShow;
   }
   EXPECT_EQ(Tip().text->Text(), Lang::Get().TutorialTooltip(52));
 }

@@ -394,8 +394,9 @@ TEST_F(ItemPanelsTest, TheTenLevelButtonIsHiddenNearTheMaximumLevel) {
   owned->FindItem(sword)->itemLevel = 89;
   Press(ten->object->Get<engine::Button>());
   EXPECT_EQ(owned->FindItem(sword)->itemLevel, 99);
-  for (int i = 0; i < 2; ++i) Press(smith->upgrade);
   EXPECT_FALSE(ten->IsShown()) << "ten more levels would exceed the maximum";
+  for (int i = 0; i < 2; ++i) Press(smith->upgrade);
+  EXPECT_FALSE(ten->IsShown());
   EXPECT_EQ(owned->FindItem(sword)->itemLevel, 100);
 }
 

@@ -105,6 +105,9 @@ TEST_F(MarketTest, GoodsForLockedModesOrDistantDaysAreNotListed) {
   };
   EXPECT_THAT(daysOf(MarketTab::Stones), testing::ElementsAre(60));
   EXPECT_THAT(daysOf(MarketTab::Currencies), testing::UnorderedElementsAre(10, 30, 30));
+  PlayerProgress::Instance().SetDay(25);
+  EXPECT_THAT(daysOf(MarketTab::Currencies), testing::UnorderedElementsAre(10, 30, 30, 40))
+      << "energy, from day 50 on, is of no use yet";
 }
 
 // The worth of a reward in mithril. Dungeon tickets count as 0: their floors have to be won first.
@@ -181,6 +184,7 @@ TEST_F(MarketTest, ThePlayerCanTakeOnlyOneFreeStoreProductPerCalendarDay) {
   BuyProduct(ProductId::JokerPack0);
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen());
 
+  Pass(0.1f);
   *today += std::chrono::hours(24);
   Pass(0.1f);
   EXPECT_THAT(std::string(market->freeProductNote->Text()), testing::HasSubstr("you choose"))
@@ -415,8 +419,9 @@ TEST_F(MarketTest, TicketsForLockedModesAreNotListed) {
   Enter(MarketTab::Packages);
   EXPECT_NE(Tile("Novice Package"), nullptr);
   EXPECT_EQ(Tile("Sweeping Ticket"), nullptr);
+  PlayerProgress::Instance().SetDay(74);  // the market lists what it sells within 30 days
   for (const Ware& ware : Wares())
-    if (ware.goods == std::vector{Reward{RewardKind::DungeonTicket, 1}}) {
+    if (Contains(ware, Currency::DungeonTicket) || Contains(ware, Currency::SweepTicket)) {
       EXPECT_FALSE(IsListed(ware));
     }
 }
@@ -520,12 +525,12 @@ TEST_F(MarketTest, AnAcceptedCardOfferGivesWhatTheQuestionNamed) {
 
 TEST_F(MarketTest, TheLuckyBoxOpensOnceADay) {
   Enter(MarketTab::Boxes);
-  world->random.SetNextInts({6});
+  world->random.SetNextInts({6, 9, 29});
   OpenLuckyBox();
   OpenLuckyBox();
   EXPECT_EQ(BoxManager::Instance()->numLegendBox, 1);
+  EXPECT_EQ(wallet->gem, 0);
   EnableLuckyBox();
-  world->random.SetNextInts({9, 29});
   OpenLuckyBox();
   EXPECT_EQ(wallet->gem, 29);
 }

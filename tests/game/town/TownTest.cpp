@@ -88,8 +88,10 @@ TEST_F(TownTest, GemUpgradesOfBuildingsAreKeptAfterARestart) {
   };
   Open();
   forEachLevel([](int& level, const char*) { level = 2; });
+  FieldUnits::Instance().typeArrow = 2;
   Reopen();
   forEachLevel([](int level, const char* event) { EXPECT_EQ(level, 2) << event; });
+  EXPECT_EQ(FieldUnits::Instance().typeArrow, 2);
 }
 
 TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
@@ -177,6 +179,9 @@ TEST_F(TownTest, NothingOfTheArmyIsSeenInTheTown) {
   Press(hud->GoTownBtn);
   EXPECT_TRUE(circle.empty());
   EXPECT_TRUE(engine::ObjectHiders(archer.world).IsHidden(archer));
+  const FieldUnits& army = FieldUnits::Instance();
+  for (const auto& others : {army.TowerContainer, army.TroopContainer, army.CastleTroopContainer})
+    EXPECT_TRUE(engine::ObjectHiders(archer.world).IsHidden(*others)) << others->name;
   Pass(1);  // until the button back to the castle is shown
   Press(hud->GoCastleBtn);
   EXPECT_FALSE(engine::ObjectHiders(archer.world).IsHidden(archer));

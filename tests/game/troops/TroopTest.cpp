@@ -1,5 +1,6 @@
 // The soldiers in front of the gate and on the walls: upgrades, deaths and revivals.
 #include "game/roster/DeckTest.h"
+#include "game/troops/TroopUpgrades.h"
 
 namespace drask {
 namespace {
@@ -56,6 +57,10 @@ TEST_F(TroopTest, CastleTroopUpgradesAddUnitsAndNeedAHigherCastle) {
   EXPECT_FALSE(wall->castleTroop[12]);
   grow(37);
   EXPECT_EQ(wall->troopUpLimit, 22);
+  for (const int castle : {21, 22}) {
+    levels->castleLevel = castle;
+    EXPECT_EQ(TroopUpgrades::Instance().IsForSale(UpgradeTarget::CastleTroop), castle == 22);
+  }
   grow(150);
   EXPECT_EQ(wall->troopUpLimit, 97);
   const TroopGear grown = GearOf(wall->castleTroop[27]);
