@@ -64,6 +64,7 @@ class AfterBattleTest : public WholeGame {
     Open(record);
     units = &FieldUnits::Instance();
     Pass(5);
+    ForEachDefender([this](Object&, StatController&) { ++defenders; });
   }
   template <class F>
   void ForEachDefender(F&& visit) {
@@ -108,6 +109,7 @@ class AfterBattleTest : public WholeGame {
       ++seen;
     });
     EXPECT_GT(seen, 20);
+    EXPECT_EQ(seen, defenders) << "a fallen defender has not come back";
   }
   EnemyHpController& Enemy(const glm::vec3& position,
                            const engine::Template& kind = content::EnemyTemplate(enemy::Conster)) {
@@ -120,6 +122,7 @@ class AfterBattleTest : public WholeGame {
   }
 
   FieldUnits* units = nullptr;
+  int defenders = 0;  // before the first battle
 };
 
 TEST_F(AfterBattleTest, DefendersAreResetAfterEveryBattle) {

@@ -99,8 +99,9 @@ TEST_F(DungeonTest, AnOpenDungeonPanelShowsTheNewDaysTickets) {
 }
 
 // In a dungeon all heroes fight on foot, and beside other heroes than at the castle: both change their stats.
+// Hero 63 has a skill whose value is different there.
 TEST_F(DungeonTest, HeroStatsInThePartyPanelMatchThoseInADungeon) {
-  constexpr std::array kHeroes{27, 28, 37, 68, 72};
+  constexpr std::array kHeroes{27, 28, 37, 63, 72};
   Begin(0);
   SideParties& party = SideParties::Instance();
   const auto forEachSlot = [&](auto&& each) {

@@ -71,13 +71,14 @@ class MarchTest : public WholeGame {
   bool SeesReward() {
     return PassUntil([this] { return results->ConquerRewardPanel->object->IsActive(); }, 10);
   }
-  // The longest distance that a soldier moves within one frame.
-  float LongestStep(float seconds) {
+  // The longest distance that a soldier moves within one frame. `begin` is called in the first one.
+  float LongestStep(float seconds, const std::function<void()>& begin = nullptr) {
     const std::vector<engine::Object*>& soldiers = FieldUnits::Instance().TroopContainer->Children();
     float longest = 0;
     for (float time = 0; time < seconds; time += 0.05f) {
       std::vector<glm::vec3> before;
       for (const engine::Object* soldier : soldiers) before.push_back(soldier->Position());
+      if (time == 0 && begin) begin();
       world->Advance(0.05f);
       for (size_t i = 0; i < before.size(); ++i)
         longest = std::max(longest, glm::distance(before[i], soldiers[i]->Position()));
@@ -154,15 +155,14 @@ TEST_F(MarchTest, SoldiersWalkIntoFormationWithoutJumps) {
   EXPECT_LT(LongestStep(0.5f), kRun);
   const engine::Object& soldier = *FrontTroop::Instance().frontTroop[0][0];
   const glm::vec3 before = soldier.Get<TankerMoveController>()->originPos;
-  PanelOf<LineUp>()->FormationChange(2);
-  Pass(0.2f);
+  EXPECT_LT(LongestStep(0.2f, [] { PanelOf<LineUp>()->FormationChange(2); }), kRun);
   EXPECT_NE(soldier.Get<TankerMoveController>()->originPos, before) << "the soldier must get a new place";
-  Press(hud->WaveStartBtn);
-  EXPECT_LT(LongestStep(7), kRun) << "a soldier jumped when a day began";
+  EXPECT_LT(LongestStep(7, [this] { Press(hud->WaveStartBtn); }), kRun)
+      << "a soldier jumped when a day began";
   OpenOnDay(120);
   Travel({StageKind::Raid, 1});
-  Press(*AwayBattleScreen::Instance()->start);
-  EXPECT_LT(LongestStep(7), kRun) << "a soldier jumped when a raid began";
+  EXPECT_LT(LongestStep(7, [this] { Press(*AwayBattleScreen::Instance()->start); }), kRun)
+      << "a soldier jumped when a raid began";
 }
 
 TEST_F(MarchTest, HeroesWaitingAtTheCastleAreNotPushedFromTheirPlaces) {
@@ -200,6 +200,7 @@ TEST_F(MarchTest, SoldiersStandStillWhileTheyCheer) {
   OpenOnDay(60, 2);
   March({StageKind::Conquest, 3});
   ASSERT_TRUE(PassUntil([this] { return battles->state() == Battle::State::SpawnEnd; }, 20));
+  Press(hud->CommandBack);  // they walk while the last enemy falls
   KillAll();
   const engine::Object& soldier = *FrontTroop::Instance().frontTroop[0][0];
   ASSERT_TRUE(PassUntil([&] { return soldier.Get<engine::Animator>()->IsInState("Cheer"); }, 3));
@@ -416,6 +417,7 @@ TEST_F(MarchTest, TheGoCommandLeadsUnitsToTheLastBuilding) {
   engine::Object* lastBuilding = buildings.front();
   lastBuilding->SetPosition({12, 0, 0});  // behind all units, and out of sight
   FieldUnits::Instance().heroTroop[0]->SetPosition({0, 0, 110});
+  Press(Hud::Instance().CommandHold);  // marching units would turn back for the building by themselves
   Pass(1);
   Press(Hud::Instance().CommandGo);
   const auto& health = *lastBuilding->Get<EnemyHpController>();
@@ -428,7 +430,9 @@ TEST_F(MarchTest, ARaidIsLostWhenItsTimeIsUp) {
   March({StageKind::Raid, 1});
   const auto boss = TargetLists::Instance().spawnedBossMobList.front();
   ASSERT_TRUE(boss);
-  ASSERT_TRUE(PassUntil([this] { return flow->isGameOver; }, 100));
+  Pass(2);
+  battles->Running()->remainTime = 1;  // the army would die before the end of the whole time
+  ASSERT_TRUE(PassUntil([this] { return flow->isGameOver; }, 1.5f));
   Pass(3);
   Press(results->GameOverUI->RestartBtn);
   ExpectArmyHome();
@@ -464,7 +468,10 @@ TEST_F(MarchTest, AnEventBattlePaysWhenItsTimeIsUpAndCannotBeRepeatedAtOnce) {
   const engine::Object& boss = *TargetLists::Instance().spawnedBossMobList.front();
   const glm::vec3 position = boss.Position();
   boss.Get<EnemyHpController>()->GetTrueDamage(1e6f, 0, false, 0);
-  Pass(30);
+  FieldUnits::Instance().heroTroop[0]->SetPosition(position - glm::vec3(0, 0, 3));
+  Pass(2);
+  Press(hud->CommandBack);  // a boss that can walk would follow
+  Pass(28);
   EXPECT_EQ(boss.Position(), position) << "an event's boss must not walk";
   ASSERT_TRUE(PassUntil([this] { return battles->state() == Battle::State::Clear; }, 40));
   const auto earned = std::floor(EventEarnings::Instance().eventMithrilAmount);

@@ -44,9 +44,9 @@ TEST_F(NewcomersTest, NewEnemiesAreShownFromHeadToFoot) {
                std::string(NewEnemyPanels::Instance().bossDatas[i].name));
 }
 
-// Day 10 begins by presenting a boss.
+// Day 10 begins by presenting a boss. After 4.05 seconds, the camera sets off for the fight.
 TEST_F(NewcomersTest, TheChosenCameraViewReturnsAfterABossIntroduction) {
-  for (const float when : {0.1f, 1.1f, 2.5f, 3.1f, 4.5f}) {
+  for (const float when : {0.1f, 1.1f, 2.5f, 3.1f, 4.05f, 4.5f}) {
     Open(10);
     Press(hud->WaveStartBtn);
     Pass(when);

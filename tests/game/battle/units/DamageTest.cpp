@@ -282,7 +282,7 @@ TEST_F(DamageTest, ShotsArriveAtEveryPlaySpeedAndFrameRate) {
       {"straight", {"a", [](Object& o) { o.Add<ArrowLinear>(); }}},
       {"arc", {"b", [](Object& o) { o.Add<Arrow>(); }}},
       {"ball", {"c", [](Object& o) { o.Add<FireBall>(); }}},
-      {"fast", {"d", [](Object& o) { o.Add<ArrowLinear>().startSpeed = 400; }}},
+      {"fast", {"d", [](Object& o) { o.Add<ArrowLinear>().startSpeed = 500; }}},
       {"at once", {"e", [](Object& o) { o.Add<ArrowTowerLinear>().startSpeed = 0; }}},
   };
   for (const float scale : {1.0f, 2.5f})
