@@ -242,6 +242,7 @@ TEST_F(DeckPanelTest, TheHeroListShowsOnlyFittingHeroesWithTheRarestFirst) {
   check(0, false);
   const size_t heroCount = deck->heroes->Shown().size();
   Tap(deck->classButtons[2]);
+  EXPECT_FALSE(deck->heroes->Shown().empty());
   for (const int hero : deck->heroes->Shown()) EXPECT_EQ(roster->heroDatas[hero].heroType, 2);
   EXPECT_LT(deck->heroes->Shown().size(), heroCount);
   Tap(deck->classButtons[2]);
@@ -308,6 +309,14 @@ TEST_F(DeckPanelTest, ASoulFusionTakesStonesAndGemsTogetherOrNothing) {
   EXPECT_EQ(levels->NumSoulStone[kWater], SetSoulDetail::NumCriteria[kWater]);
 
   record.gem += 1;
+  record.NumSoulStone[kWater] -= 1;
+  Play(record);
+  OpenDeck();
+  Tap(deck->slots[kHeroAndTowerSlots + kWater]->button);
+  Tap(deck->soulDetail->fusionBtn);
+  EXPECT_EQ(wallet->gem, SetSoulDetail::fusionCost[kWater]);
+
+  record.NumSoulStone[kWater] += 1;
   Play(record);
   OpenDeck();
   Tap(deck->slots[kHeroAndTowerSlots + kWater]->button);
@@ -457,6 +466,7 @@ TEST_F(DeckPanelTest, ATapOnASlotsCaptionOrArrowOrOnASoulOpensTheDeckPanel) {
   record.FormType = 3;
   record.isGetSoul1 = true;
   Play(record);
+  Pass(2);  // until the camera stands still
   const auto& slotArrows = *world->Find<ArrangePoints>();
   const auto tap = [&](const std::function<glm::vec3()>& position) {
     views->MainCamera->object->SetPosition({0, 16, 48});
@@ -469,7 +479,8 @@ TEST_F(DeckPanelTest, ATapOnASlotsCaptionOrArrowOrOnASoulOpensTheDeckPanel) {
     Interface::Instance()->FingerUp(0, screenPosition);
     Pass(0.1f);
   };
-  tap([&] { return slotArrows.captions[kFirstFieldSlot]->object->Position(); });
+  constexpr glm::vec3 kBesideSlot(-1.2f, 0, 0);  // the caption is wider than its slot
+  tap([&] { return slotArrows.captions[kFirstFieldSlot]->object->Position() + kBesideSlot; });
   EXPECT_TRUE(deck->IsOpen());
   EXPECT_EQ(arrangement->HeroPositionNum, kFirstFieldSlot);
   Press(deck->closeBtn);
@@ -534,6 +545,8 @@ TEST_F(DeckPanelTest, TheResetButtonEmptiesEveryDeck) {
   EXPECT_FALSE(units->heroTroop[5]);
   EXPECT_FALSE(units->towerTroop[0]);
   for (const int slot : roster->heroDatas[kTanker].placedIdx) EXPECT_EQ(slot, -1);
+  for (const int slot : roster->towerDatas[kTankerStatue].placedIdx) EXPECT_EQ(slot, -1);
+  deck->Open();
   EXPECT_FALSE(deck->slots[5]->picture->object->IsActive());
 }
 

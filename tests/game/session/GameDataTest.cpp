@@ -74,7 +74,7 @@ TEST(GameDataTest, MissingAndInvalidFieldsGetTheirDefaultValues) {
   stored.erase("guardianStatueLv2");
   stored.erase("heroDataList");
   stored["gem"] = "many";
-  stored["isRandMon"] = 3;
+  stored["isNoAds"] = 3;
   stored["a key of tomorrow"] = {1, 2};
   EXPECT_EQ(GameData::FromJson(stored), GameData());
   EXPECT_EQ(GameData::FromJson(Json::object()), GameData());

@@ -87,8 +87,9 @@ TEST_F(LeavingTest, TheBackKeyDoesNotQuitDuringAScreenFade) {
   Play();
   ScreenFade::Instance()->RunWhileDark([] {});
   Pass(0.1f);
-  ASSERT_TRUE(ScreenFade::Instance()->IsCovering());
   Back();
+  Pass(0.65f);  // a quicker second press never quits
+  ASSERT_TRUE(ScreenFade::Instance()->IsCovering());
   Back();
   EXPECT_FALSE(world->IsQuitRequested());
   Pass(3);
@@ -111,10 +112,10 @@ TEST_F(LeavingTest, MinimizingTheWindowPausesTheBattleAndOpensTheOptions) {
   PlaySpeed::Instance().playSpeed = 1;
   levels->SetDay(9);
   world->SetWindowMinimized(true);
-  world->SetWindowMinimized(false);
   EXPECT_TRUE(options->OptionPanel->IsActive());
   EXPECT_EQ(world->clock.Scale(), 0);
   EXPECT_EQ(Stored().day2, 1);
+  world->SetWindowMinimized(false);
   Pass(0.3f);
   Press(options->OptionCloseBtn);
   EXPECT_EQ(world->clock.Scale(), 1.5f);

@@ -28,6 +28,8 @@ TEST_F(OwedRewardsTest, PendingRewardsAreSavedBeforeThePlayerTakesThem) {
                                                            {RewardKind::MythicStone, 4},
                                                            {RewardKind::JokerCard, 3},
                                                            {RewardKind::LegendBox, 2},
+                                                           {RewardKind::UniqueBox, 3},
+                                                           {RewardKind::NormalBox, 4},
                                                            {RewardKind::BonusTicket, 1},
                                                            {RewardKind::SoulStone, 2, 1},
                                                            {RewardKind::SoulStone, 3, 3},

@@ -121,6 +121,7 @@ TEST_F(StartTest, EveryOptionSwitchKeepsItsStateAfterARestart) {
       panel->CollectInChildren(buttons);
     for (Button* button : buttons)
       if (const Object* state = button->object->FindChild("State")) see(*button, state->Get<Label>()->Text());
+    see(*options->FPScontBtn, options->FPStext->Text());  // its only text is its state
   };
   std::map<std::string, std::string> before;
   Open(80);  // the joystick's switch is shown, too
@@ -145,7 +146,7 @@ TEST_F(StartTest, ABattleStartedRightAfterLoadingKeepsTheHeroesOfTheDeck) {
   Press(hud->WaveStartBtn);
   const engine::Ref<engine::Object> hero = FieldUnits::Instance().heroTroop[4];
   ASSERT_TRUE(flow->isGaming && hero);
-  Pass(1);
+  Pass(2);
   EXPECT_TRUE(hero);
   EXPECT_EQ(Decks::Instance().deckDropDown->Value(), 1);
 }
@@ -283,6 +284,7 @@ TEST_F(CloudButtonsTest, TheLoadButtonRestoresWhatTheSaveButtonStored) {
   Open(Day(40));
   Press(hud->OptionBtn);
   Pass(0.5f);
+  levels->SetDay(41);
   Press(options->SaveButton);
   for (int i = 0; i < 500 && !dialogs->OkDialog->object->IsActive(); ++i) {  // writing takes real time
     std::this_thread::sleep_for(std::chrono::milliseconds(10));
@@ -292,12 +294,12 @@ TEST_F(CloudButtonsTest, TheLoadButtonRestoresWhatTheSaveButtonStored) {
   const std::filesystem::path folder = PathIn(dialogs->OkDialog->content->Text());
   EXPECT_TRUE(std::filesystem::exists(folder / "main_game_save_data")) << folder;
   Press(dialogs->OkDialog->ok);
-  levels->SetDay(12);
+  levels->SetDay(42);
   Press(options->LoadButton);
   Pass(1);
   if (dialogs->OkCancelDialog->object->IsActive()) Press(dialogs->OkCancelDialog->ok);
   Pass(2);
-  EXPECT_EQ(levels->GetDay(), 40);
+  EXPECT_EQ(levels->GetDay(), 41);
 }
 
 // The save can't be read when the game starts, and can be read again when the player presses the save button.

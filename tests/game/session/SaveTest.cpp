@@ -3,6 +3,7 @@
 #include <random>
 
 #include "SessionTest.h"
+#include "engine/storage/AssetPath.h"
 #include "game/battle/Battles.h"
 #include "game/core/HeroKinds.h"
 #include "game/core/Inventory.h"
@@ -34,7 +35,13 @@ class SaveTest : public SessionTest {
 };
 
 TEST_F(SaveTest, ASaveRecordIsTheSameAfterARestart) {
-  Start();
+  std::ifstream file(engine::AssetPath("../tests/game/session/OldRecord.json"));
+  GameData old = GameData::FromJson(Json::parse(file));  // its values differ from those of a new game
+  Start(old);
+  data->LocalMainSave();
+  old.LastExitTime = static_cast<int>(now);
+  EXPECT_EQ(data->gameData, old) << "a value was lost on the way to the managers and back";
+
   levels->SetDay(31);
   wallet->EarnGem(77);
   OnlineServices::Instance().isNoAds = true;

@@ -148,7 +148,7 @@ TEST_F(AimingTest, CancelledAimingCostsNoManaAndStartsNoCoolDown) {
          FieldUnits::Instance().heroTroop[0]->SetActive(true);
        }},
       {"when the battle ends",
-       [&] { Battles::Instance().GameOver(), Pass(2), interface().FingerUp(0, ScreenPoint(0.5f, 0.5f)); }},
+       [&] { Battles::Instance().GameOver(), interface().FingerUp(0, ScreenPoint(0.5f, 0.5f)), Pass(2); }},
   };
   for (const auto& [name, end] : ends) {
     StartAiming();
@@ -220,9 +220,11 @@ TEST_F(AimingTest, ADeadHerosSkillButtonsShowOnlyTheDeathImage) {
   ASSERT_TRUE(PassUntil([&] { return skills.Target(); }, 30));
   skill->CastAt({0, 0, 40});
   AutoSkillHelper::Instance()->AutoSkillOn();
-  skills.hpController->ForceDeath();
   mana().currentMp = 0;
+  Pass(0.1f);
+  skills.hpController->ForceDeath();
   Pass(0.6f);
+  EXPECT_GE(skillPanels->SkillPanelLeft->ChildCount(), 2u);
   for (const engine::Object* child : skillPanels->SkillPanelLeft->Children()) {
     const auto& button = *child->Get<SkillButtonBase>();
     EXPECT_TRUE(button.DeathImage->object->IsActive());

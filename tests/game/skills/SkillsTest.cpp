@@ -187,7 +187,7 @@ TEST_F(SkillsTest, AutomaticCastsComeOneByOneAndNeedATargetAndMana) {
   Object& enemy = Target(UnitNames::TAG_ENEMY, {0, 0, 20});
   Run(3);  // until the heroes are placed
   units->heroTroop[0] = hero_;
-  SkillBase &first = Skill("FireStorm"), &second = Skill("ThunderShot");
+  SkillBase &first = Skill("FireStorm"), &second = Skill("IceAll");
   AutoSkillHelper& helper = *AutoSkillHelper::Instance();
   helper.AutoSkillOn();
   Run(1);

@@ -304,13 +304,17 @@ TEST_F(StatCalculationTest, SoldiersTakeTheLevelOfTheirTroop) {
   levels.frontTroopLevel = 30;
   levels.castleTroopLevel = 20;
   guardLevels.TdSpearLv = 12;
+  guardLevels.TdShieldLv = 11;
+  guardLevels.TdCavalryLv = 10;
+  guardLevels.TdArcherLv = 8;
   guardLevels.TdMageLv = 7;
   struct Row {
     uint32_t kind;
     int atHome, inTown;
   };
-  for (const Row& row : {Row{UnitKind::Spearman, 30, 12}, Row{UnitKind::Cavalry, 30, 1},
-                         Row{UnitKind::Archer, 20, 1}, Row{UnitKind::Mage, 20, 7}}) {
+  for (const Row& row :
+       {Row{UnitKind::Spearman, 30, 12}, Row{UnitKind::Shieldman, 30, 11}, Row{UnitKind::Cavalry, 30, 10},
+        Row{UnitKind::Archer, 20, 8}, Row{UnitKind::Mage, 20, 7}}) {
     isTD = false;
     Calculate(row.kind);
     EXPECT_EQ(unit.level, row.atHome);
@@ -362,6 +366,13 @@ TEST_F(StatCalculationTest, GemUpgradesRaiseOnlyTheirOwnKindOfSoldier) {
   gemUpgrades.TspearAtkDmgUpLv = 20;
   gemUpgrades.TspearAtkSpeedUpLv = 7;  // named after attack speed, but the player buys it as health
   gemUpgrades.TspearDefenseUpLv = 10;
+  gemUpgrades.TshieldAtkDmgUpLv = 30;
+  gemUpgrades.TshieldAtkSpeedUpLv = 8;
+  gemUpgrades.TshieldDefenseUpLv = 11;
+  gemUpgrades.TcavalryAtkDmgUpLv = 40;
+  gemUpgrades.TcavalryAtkSpeedUpLv = 9;
+  gemUpgrades.TcavalryDefenseUpLv = 12;
+  gemUpgrades.TarcherAtkDmgUpLv = 60;
   gemUpgrades.TmageAtkDmgUpLv = 50;
   const UnitStats soldier{.baseDamage = 100, .baseHp = 1000, .baseArmor = 100};
   struct Row {
@@ -370,8 +381,9 @@ TEST_F(StatCalculationTest, GemUpgradesRaiseOnlyTheirOwnKindOfSoldier) {
     uint64_t hp;
     float armor;
   };
-  for (const Row& row : {Row{UnitKind::Spearman, 120, 1070, 110}, Row{UnitKind::Shieldman, 100, 1000, 100},
-                         Row{UnitKind::Archer, 100, 1000, 100}, Row{UnitKind::Mage, 150, 1000, 100}}) {
+  for (const Row& row : {Row{UnitKind::Spearman, 120, 1070, 110}, Row{UnitKind::Shieldman, 130, 1080, 111},
+                         Row{UnitKind::Cavalry, 140, 1090, 112}, Row{UnitKind::Archer, 160, 1000, 100},
+                         Row{UnitKind::Mage, 150, 1000, 100}}) {
     unit = soldier;
     Calculate(row.kind);
     EXPECT_FLOAT_EQ(unit.finalDamage, row.damage) << row.kind;

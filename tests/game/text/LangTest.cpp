@@ -64,10 +64,11 @@ TEST_F(LangTest, TheSystemsLanguageIsUsedOnlyWithoutAStoredOne) {
   EXPECT_EQ(languageFor(-1, "Chinese"), LangId::CH);
   EXPECT_EQ(languageFor(-1, "ChineseTraditional"), LangId::CHT);
   EXPECT_EQ(languageFor(-1, "French"), LangId::EN);
+  EXPECT_EQ(preferences().GetInt("Language"), -1);  // the system's language is not stored
   EXPECT_EQ(languageFor(6, "Korean"), LangId::GM);
   for (int odd : {0, static_cast<int>(LangId::Count), -5})
     EXPECT_EQ(languageFor(odd, "Korean"), LangId::EN) << odd;
-  EXPECT_EQ(preferences().GetInt("Language"), -5);  // the system's language is not stored
+  EXPECT_EQ(preferences().GetInt("Language"), -5);
 }
 
 TEST_F(LangTest, EveryTextTableIsCompleteAndHasADefaultText) {

@@ -144,6 +144,7 @@ TEST_F(PanelStackTest, ACardListFiltersAndChooses) {
   list->grid->ShowItem(99);
   Press(list->tabs[0].button);
   EXPECT_TRUE(list->grid->CellOf(0)) << "another tab's list begins at its end";
+  EXPECT_FALSE(list->emptyLabel->object->IsActive());
   owned.clear();
   list->emptyText = [] { return "Nothing yet"; };
   list->DataChanged();
