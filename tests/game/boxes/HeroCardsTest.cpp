@@ -91,7 +91,7 @@ TEST_F(HeroCardsTest, AHeroUsedInAFusionCannotJoinADungeonParty) {
   PanelOf<HeroCardsPanel>()->Back();
   Pass(0.1f);
   ASSERT_TRUE(party.IsOpen());
-  Press(party.heroDetail->ArrangeBtn);
+  TryToPress(*party.heroDetail->ArrangeBtn->object);
   EXPECT_EQ(Hero(20).placedIdx[kDungeonParty.firstDeck], -1);
 }
 

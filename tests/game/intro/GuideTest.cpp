@@ -47,11 +47,11 @@ TEST_F(GuideTest, OnlyTheButtonUnderATipCanBePressed) {
   Begin(TutorialManager::kNew);
   Listen();
   ASSERT_TRUE(Tip().IsShown());
-  Press(*hud->CastleUpgradeBtnObj);
-  Press(hud->GoTownBtn);
+  TryToPress(*hud->CastleUpgradeBtnObj);
+  TryToPress(*hud->GoTownBtn->object);
   EXPECT_EQ(levels->castleLevel, 1);
   EXPECT_FALSE(flow->isTownMode());
-  Press(*hud->CastleTroopUpgradeBtnObj);
+  TryToPress(*hud->CastleTroopUpgradeBtnObj);
   EXPECT_EQ(levels->castleTroopLevel, 2);
 }
 

@@ -19,9 +19,6 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
   static constexpr float kTick = 0.05f;
   static constexpr int kLookTicks = 10, kBackTicks = 30, kBoredTicks = 100;
 
-  static glm::vec2 MiddleOf(Object& button) {
-    return Interface::Instance()->ToScreen(engine::Widget::Of(button).Bounds().Middle());
-  }
   // The name of the button below the tip's ring; empty if there is no button.
   static std::string ButtonBelowTip() {
     const glm::vec2 hand = MiddleOf(*Tip().ring);
@@ -51,7 +48,8 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
   void FollowWhim() {
     const std::string whim = kWhims[whim_++ % kWhims.size()];
     if (whim == "Escape") return Interface::Instance()->BackKey();
-    if (whim != "a held finger") return Tap(whim.c_str());
+    if (const Object* button = world->FindByName(whim)) return TryToPress(*button);
+    if (whim != "a held finger") return;
     held_ = MiddleOf(*hud->WaveStartBtn->object);
     Interface::Instance()->FingerDown(1, *held_);
   }

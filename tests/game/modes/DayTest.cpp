@@ -93,7 +93,7 @@ TEST_F(DayTest, AWonDayPaysWhenItsPanelCloses) {
   EXPECT_EQ(Stored().day2, 41);
   EXPECT_EQ(wallet->mithril, before);
   Press(results->ConquerRewardPanel->CloseBtn);
-  Press(results->ConquerRewardPanel->CloseBtn);  // a second, hasty click
+  Click(*results->ConquerRewardPanel->CloseBtn->object);  // a second, hasty click
   EXPECT_EQ(wallet->mithril, before + 40 * 250);
   EXPECT_EQ(wallet->gem, 3);
   EXPECT_EQ(Stored().gem, 3);

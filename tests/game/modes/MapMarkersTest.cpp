@@ -94,6 +94,7 @@ TEST_F(MapMarkersTest, RaidsAndEventsUnlockOnTheirDay) {
   EXPECT_FALSE(Marker({StageKind::Event, 1}).countdown->IsActive())
       << "a locked event must not show a countdown";
   EXPECT_TRUE(Opens({StageKind::Event, 1}));
+  stagePanel->Close();
   EXPECT_FALSE(MayEnter({StageKind::Event, 1}));
   OpenMap(Record(200));
   EXPECT_TRUE(MayEnter({StageKind::Raid, 2}));
@@ -139,7 +140,7 @@ TEST_F(MapMarkersTest, TheMapReopensAfterABattleAndTheStagePanelAfterARaid) {
     OpenMap(Record(200));
     ASSERT_TRUE(Opens({kind, 1}));
     Press(stagePanel->enterButton);
-    Press(stagePanel->enterButton);
+    Click(*stagePanel->enterButton->object);  // a second, hasty click
     ASSERT_TRUE(PassUntil([] { return Battles::Instance().Running() != nullptr; }, 10));
     EXPECT_EQ(Wallet::Instance().GetEnergy(), kEnergy - (comesBack ? 2 : 1));
     const auto& panelsToReopen = Battles::Instance().Running()->panelsBefore;

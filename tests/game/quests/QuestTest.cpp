@@ -337,11 +337,13 @@ TEST_F(QuestTest, TheMarkedRowIsTheQuestWhoseDetailsAreShown) {
   for (int round = 0; round < 300; ++round) {
     if (chance.Int(8) == 0) Press(panel->tabs[chance.Int(3)].button);
     Pass(0.05f);
-    std::vector<QuestRow*> rows;
+    std::vector<int> rows;
     for (int i = 0; i < 60; ++i)
-      if (const engine::Object* cell = panel->list->CellOf(i)) rows.push_back(cell->Get<QuestRow>());
+      if (panel->list->CellOf(i)) rows.push_back(i);
     if (rows.empty()) continue;
-    Press(rows[chance.Int(static_cast<int>(rows.size()))]->button);
+    const int row = rows[chance.Int(static_cast<int>(rows.size()))];
+    panel->list->ShowItem(row);  // it may be cut off by the list's edge
+    Press(panel->list->CellOf(row)->Get<QuestRow>()->button);
     const bool isClaimed = panel->ClaimButton->IsInteractable();
     if (isClaimed) Press(panel->ClaimButton), ++claims;
     Pass(0.05f);

@@ -388,7 +388,7 @@ TEST_F(TownTest, LoadingABackupInTheTownSwitchesToTheCastle) {
   EXPECT_TRUE(flow->isCastleMode());
   EXPECT_TRUE(views->CastleTotal->IsActive());
   EXPECT_FALSE(views->TownTotal->IsActive());
-  Press(hud->GoCastleBtn);  // hidden in the castle view
+  EXPECT_FALSE(hud->GoCastleBtn->object->IsActive());
   Press(dialogs->OkDialog->ok);
   Press(hud->GoTownBtn);
   EXPECT_TRUE(flow->isTownMode());

@@ -44,7 +44,6 @@ TEST_F(UpgradesTest, TwoQuickPressesShowTheButtonForTenLevels) {
   wallet->mithril = 9499;
   Press(tenLevelButton);
   EXPECT_EQ(levels->castleLevel, 4);
-  Press(dialogs->OkCancelDialog->cancel);  // not to the market
   wallet->mithril = 9500;
   Press(tenLevelButton);
   EXPECT_EQ(levels->castleLevel, 14);

@@ -37,22 +37,32 @@ class PanelTest : public SessionTest {
   }
   std::function<void(engine::Object& root)> addToScene;  // adds a test's own panels
 
-  // Touches the middle of the button: nothing happens if it is hidden or covered.
+  // Touches the middle of the button, which must be neither hidden nor covered.
   void Press(const engine::Component* button) {
     ASSERT_TRUE(button);
     Press(*button->object);
   }
   void Press(const engine::Object& object) {
+    const engine::WidgetPart* top = engine::Interface::Instance()->PartAt(MiddleOf(object));
+    const engine::Object* touched = top ? top->object : nullptr;
+    while (touched && touched != &object) touched = touched->Parent();
+    EXPECT_TRUE(touched) << object.name << " is hidden or covered";
+    TryToPress(object);
+  }
+  // The same, but the button may be hidden or covered.
+  void TryToPress(const engine::Object& object) {
     constexpr double kBetweenPresses = 0.4;  // real seconds: no double click
     world->clock.realNow += kBetweenPresses;
     Click(object);
   }
   void Click(const engine::Object& object) {
-    engine::Interface* interface = engine::Interface::Instance();
-    const glm::vec2 position =
-        interface->ToScreen(engine::Widget::Of(const_cast<engine::Object&>(object)).Bounds().Middle());
-    interface->FingerDown(0, position);
-    interface->FingerUp(0, position);
+    const glm::vec2 position = MiddleOf(object);
+    engine::Interface::Instance()->FingerDown(0, position);
+    engine::Interface::Instance()->FingerUp(0, position);
+  }
+  static glm::vec2 MiddleOf(const engine::Object& object) {
+    return engine::Interface::Instance()->ToScreen(
+        engine::Widget::Of(const_cast<engine::Object&>(object)).Bounds().Middle());
   }
 };
 
