@@ -128,7 +128,7 @@ class TestScene {
     Clear();
   }
 
-  // True if nothing is left behind.
+  // True if the skill had an effect and nothing is left behind.
   bool Try(const ActiveSkill& skill, int star) {
     Object& hero = Prepare(skill, star);
     const SkillBase& heroSkill = *hero.Get<HeroSkills>()->Skills().front();
@@ -145,6 +145,7 @@ class TestScene {
       world_.Advance(kStep);
       if (cost > 0 || heroSkill.manaCost == 0) fault = LeftBehind(nonUnitsBefore);
     }
+    if (fault.empty() && !measures.hasEffect && !skill.noHeroHasIt) fault = "nothing: it had no effect";
     float damage = 0;
     for (const float sum : StatisticsManager::Instance()->SumDmg) damage += sum;
     fmt::print("{:<22}{:>2}{:>7}{:>7.1f}{:>7}{:>10.1f}{:>7}{:>7}{:>6}{:>7}  {}\n", skill.name, star, cost,
@@ -159,6 +160,7 @@ class TestScene {
   struct Measures {
     int hits = 0, killed = 0, healed = 0;
     int affectedEnemies = 0, affectedAllies = 0;  // the most at once
+    bool hasEffect = false;
   };
   struct TrackedUnit {
     Ref<Object> unit;
@@ -180,6 +182,7 @@ class TestScene {
     heroSkills.Skills().front()->UpdateSkillValue();
     auto& castle = *CastleManager::Instance()->hmController;
     castle.currentMp = castle.maxMp = 100'000;
+    castle.currentHp = 1;  // a skill may heal the castle, too
     Wallet::Instance().mithril = 1e6f;
     StatisticsManager::Instance()->SumDmg.fill(0);
     return hero;
@@ -295,10 +298,15 @@ class TestScene {
       if (!trackedUnit.isEnemy && hp > trackedUnit.hp) ++measures.healed;
       trackedUnit.hp = hp;
       const bool hasNewEffect = trackedUnit.unit->Get<TimedEffects>()->Count() > trackedUnit.before.effects;
+      if (!measures.hasEffect)
+        measures.hasEffect = !UnitState::Of(*trackedUnit.unit).Difference(trackedUnit.before).empty();
       (trackedUnit.isEnemy ? affectedEnemies : affectedAllies) += hasNewEffect;
     }
     measures.affectedEnemies = std::max(measures.affectedEnemies, affectedEnemies);
     measures.affectedAllies = std::max(measures.affectedAllies, affectedAllies);
+    measures.hasEffect |= measures.hits + measures.healed > 0 ||
+                          battles_.SummonedContainer->ChildCount() > 0 ||
+                          CastleManager::Instance()->hmController->currentHp > 1;
   }
 
   std::string LeftBehind(size_t nonUnitsBefore) {

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "content/valley/Weather.h"
 #include "engine/look/Camera.h"
 #include "engine/look/Drawable.h"
 #include "game/WholeGame.h"
@@ -19,6 +20,11 @@ class DailyWeatherTest : public WholeGame {
     const std::string& ground = MeshLibrary::NameOf(world->FindByName("ground")->Get<Model>()->mesh);
     return fmt::format("{} {} {} {}", ground, light.toSun.x, light.skyTop.g, light.snow);
   }
+  bool IsSnowing() {
+    std::vector<Particles*> effects;
+    world->Root().CollectInChildren(effects);
+    return std::ranges::count(effects, &content::EffectOf(content::Weather::Snow), &Particles::effect) > 0;
+  }
 };
 
 TEST_F(DailyWeatherTest, NoTwoOfTheFirstFourteenDaysLookAlike) {
@@ -29,10 +35,13 @@ TEST_F(DailyWeatherTest, NoTwoOfTheFirstFourteenDaysLookAlike) {
 
 TEST_F(DailyWeatherTest, TheSnowMeltsAfterWinter) {
   Open(15);
-  const std::string winter = Look(15), spring = Look(17);
-  EXPECT_NE(winter.find("winter"), std::string::npos);
-  EXPECT_NE(spring.find("spring"), std::string::npos);
-  EXPECT_EQ(world->Find<Sunlight>()->light.snow, 0);
+  const float& snow = world->Find<Sunlight>()->light.snow;
+  EXPECT_NE(Look(15).find("winter"), std::string::npos);
+  EXPECT_TRUE(IsSnowing());
+  EXPECT_EQ(snow, 1);
+  EXPECT_NE(Look(17).find("spring"), std::string::npos);
+  EXPECT_FALSE(IsSnowing());
+  EXPECT_EQ(snow, 0);
 }
 
 }  // namespace

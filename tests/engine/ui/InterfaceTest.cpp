@@ -183,9 +183,11 @@ TEST_F(InterfaceTest, ADoubleClickHitsNothingThatItsFirstClickOpened) {
   pause();
   click(2);
   EXPECT_EQ(selections, 2) << "the house lies behind the destroyed button";
+  house.Get<Selectable>()->onSelect.Add([&] { question.object->SetActive(true); });
   pause();
-  click(1);
+  click(2);
   EXPECT_EQ(selections, 3);
+  EXPECT_EQ(answers, 1) << "the tap on the house has only opened this question";
 }
 
 TEST_F(InterfaceTest, OnlyDrawnAndTouchableWidgetsTakeTouches) {

@@ -2,6 +2,7 @@
 #include "game/battle/BattleField.h"
 #include "game/core/Wallet.h"
 #include "game/stats/GemUpgradeLevels.h"
+#include "game/stats/StatLevels.h"
 
 namespace drask {
 namespace {
@@ -48,6 +49,21 @@ TEST_F(CastlePoolsTest, ManaBoughtInTheTownRaisesTheMaximum) {
   GemUpgradeLevels::Instance().purchaseMpLv = 3;
   castle->calculateCastleStat();
   EXPECT_EQ(pools.maxMp, 400 + 45);
+}
+
+TEST_F(CastlePoolsTest, StatPointsStrengthenTheCastle) {
+  levels->castleLevel = 100;
+  castle->calculateCastleStat();
+  const float armor = pools.castleArmor, hpRegen = castle->hpRegenSpeed, mpRegen = castle->mpRegenSpeed;
+  StatLevels& points = StatLevels::Instance();
+  points.MaxCastleHpLv = points.MaxManaLv = points.CastleDefenseLv = 10;
+  points.CastleHpRegenLv = points.ManaRegenLv = 10;
+  castle->calculateCastleStat();
+  EXPECT_EQ(pools.maxHp, 18'590u);
+  EXPECT_EQ(pools.maxMp, 440);
+  EXPECT_GT(pools.castleArmor, armor);
+  EXPECT_FLOAT_EQ(castle->hpRegenSpeed, hpRegen * 1.3f);
+  EXPECT_FLOAT_EQ(castle->mpRegenSpeed, mpRegen * 1.1f);
 }
 
 TEST_F(CastlePoolsTest, TheCastleRecoversEverySevenSecondsOfBattle) {

@@ -12,6 +12,7 @@
 #include "game/items/SmithPanel.h"
 #include "game/items/StonePanel.h"
 #include "game/items/Wearing.h"
+#include "game/quests/QuestManager.h"
 #include "game/roster/DeckPanel.h"
 #include "game/roster/SetHeroDetail.h"
 #include "game/town/TownBuildings.h"
@@ -137,7 +138,10 @@ TEST_F(ItemPanelsTest, ItemsCanBeWornUpgradedFusedAndSold) {
 
   OpenPanel(smith);
   Choose(*smith->list, sword);
+  QuestManager& quests = *QuestManager::Instance();
+  quests.QuestDaily3Index = QuestManager::kUpgradeItems;
   for (int i = 0; i < 10; i++) Press(smith->upgrade);
+  EXPECT_EQ(quests.QuestDaily3Count, 10);
   EXPECT_EQ(owned->FindItem(sword)->itemLevel, 11);
   EXPECT_EQ(owned->FindItem(sword)->optionBonusValues[0], 110);
 
@@ -145,7 +149,9 @@ TEST_F(ItemPanelsTest, ItemsCanBeWornUpgradedFusedAndSold) {
   Pass(0.1f);
   ASSERT_EQ(smith->list->Shown().size(), 1u) << "a group of equal items is listed as one item";
   Choose(*smith->list, smith->list->Shown().front());
+  quests.QuestDaily3Index = QuestManager::kFuseItems;
   Press(smith->fusion.fuse);
+  EXPECT_EQ(quests.QuestDaily3Count, 10 + 1);
   Pass(0.3f);
   const ItemData made = owned->itemDatas.back();
   EXPECT_EQ(std::pair(made.itemClass, made.rareness), std::pair(501, 2));

@@ -19,6 +19,7 @@
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/offers/MithrilOffer.h"
+#include "game/quests/QuestManager.h"
 #include "game/roster/ArrangePoints.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/DeckPanel.h"
@@ -89,6 +90,7 @@ TEST_F(DayTest, AWonDayPaysWhenItsPanelCloses) {
   const float before = wallet->mithril;
   Press(hud->WaveStartBtn);
   Win();
+  EXPECT_EQ(QuestManager::Instance()->QuestDailyCount, 1);
   EXPECT_EQ(levels->GetDay(), 41);
   EXPECT_EQ(Stored().day2, 41);
   EXPECT_EQ(wallet->mithril, before);
@@ -155,11 +157,12 @@ TEST_F(DayTest, AnUnclaimedRewardIsKeptWhenTheGameIsClosed) {
 TEST_F(DayTest, AnOlderDayPaysItsOwnMithrilAndNoGems) {
   Open(40);
   hud->DifficultySlider->SetValue(12);
+  stats->GoldEarnLv = 20;
   Press(hud->WaveStartBtn);
   Win();
   const float before = wallet->mithril;
   Press(results->ConquerRewardPanel->CloseBtn);
-  EXPECT_EQ(wallet->mithril, before + 12 * 250);
+  EXPECT_EQ(wallet->mithril, before + 12 * 250 * 1.2f);
   EXPECT_EQ(wallet->gem, 0);
   EXPECT_EQ(levels->GetDay(), 40);
   EXPECT_EQ(hud->DifficultySlider->Value(), 40);  // today is next, not the older day again

@@ -93,7 +93,7 @@ TEST_F(DungeonTest, AnOpenDungeonPanelShowsTheNewDaysTickets) {
   ASSERT_TRUE(Wallet::Instance().UseTicket(DgManager::kTicketsPerDay));
   const engine::Label& tickets = *DgManager::Instance()->TicketText;
   EXPECT_EQ(tickets.Text(), "0 / 3");
-  now += 24 * 3600;
+  now += (24 - world->clock.LocalTime().tm_hour) * 3600;  // soon after midnight
   Pass(0.1f);
   EXPECT_EQ(tickets.Text(), "3 / 3");
 }

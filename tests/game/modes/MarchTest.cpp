@@ -20,6 +20,7 @@
 #include "game/modes/Expedition.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetRewardPanel.h"
+#include "game/quests/QuestManager.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/LineUp.h"
 #include "game/skills/HeroSkills.h"
@@ -446,6 +447,7 @@ TEST_F(MarchTest, ABossWhoFallsInTheLastSecondIsBeaten) {
   battles->Running()->remainTime = 1;
   KillAll();
   EXPECT_TRUE(SeesReward());
+  EXPECT_EQ(QuestManager::Instance()->QuestRaidRepeatClearCount, 1);
 }
 
 TEST_F(MarchTest, AHatcheryThatFallsJustBeforeTheTimeIsOverIsBeaten) {

@@ -1,5 +1,7 @@
 // The castle, the town and each kind of battle have their own music, also after the return from a battle.
 // Birds sing only in the town.
+#include <set>
+
 #include "engine/sound/AudioOutput.h"
 #include "game/WholeGame.h"
 #include "game/battle/Battles.h"
@@ -43,7 +45,7 @@ class AudioMonitor : public engine::AudioOutput {
       if (sound.end > Now()) names.push_back(sound.name);
     return names;
   }
-  bool HasHeardBirds() { return std::exchange(hasHeardBirds_, false); }
+  bool HasHeard(const std::string& effect) { return heardEffects_.erase(effect) > 0; }
 
  private:
   struct Sound {
@@ -56,11 +58,11 @@ class AudioMonitor : public engine::AudioOutput {
   void Add(Sound sound, const engine::SoundDefinition& score) {
     constexpr double kLongestEffect = 12;  // seconds
     if (score.secondsUntilSilence > kLongestEffect) sounds_.push_back(std::move(sound));
-    hasHeardBirds_ |= score.name == "Birds";
+    heardEffects_.insert(score.name);
   }
 
   std::vector<Sound> sounds_;
-  bool hasHeardBirds_ = false;
+  std::set<std::string> heardEffects_;
 };
 
 enum class End { Won, Lost, Left };
@@ -82,10 +84,10 @@ class MusicTest : public WholeGame {
 
   static constexpr float kBirdsPause = 16;  // seconds
   void ExpectHome(const char* music, bool hasBirds) {
-    monitor->HasHeardBirds();
+    monitor->HasHeard("Birds");
     Pass(kBirdsPause);
     EXPECT_THAT(monitor->Music(), ElementsAre(music));
-    EXPECT_EQ(monitor->HasHeardBirds(), hasBirds);
+    EXPECT_EQ(monitor->HasHeard("Birds"), hasBirds);
   }
   void ExpectMusic(const std::string& piece) {
     if (piece.empty()) EXPECT_THAT(monitor->Music(), IsEmpty());
@@ -110,6 +112,7 @@ class MusicTest : public WholeGame {
     if (end == End::Won) Win();
     else Battles::Instance().GameOver();
     Pass(1);
+    EXPECT_EQ(monitor->HasHeard("WaveClear"), end == End::Won);
     ExpectMusic(end == End::Won ? "" : "GameOver");
     Battles::Instance().Restart();
   }
@@ -127,7 +130,7 @@ TEST_F(MusicTest, EveryPlaceAndBattlePlaysOnlyItsOwnMusic) {
   const auto fight = [this](const Case& c, const std::function<void()>& expectHome) {
     for (const End end : c.ends) {
       SCOPED_TRACE(fmt::format("{}, end {}", c.name, static_cast<int>(end)));
-      monitor->HasHeardBirds();
+      monitor->HasHeard("Birds");
       c.begin();
       ASSERT_TRUE(battles->Running());
       if (battles->isWaiting()) {
@@ -139,7 +142,8 @@ TEST_F(MusicTest, EveryPlaceAndBattlePlaysOnlyItsOwnMusic) {
       }
       Pass(1);
       ExpectMusic(c.music);
-      EXPECT_FALSE(monitor->HasHeardBirds());
+      EXPECT_TRUE(monitor->HasHeard("WaveStart"));
+      EXPECT_FALSE(monitor->HasHeard("Birds"));
       Finish(end);
       expectHome();
     }

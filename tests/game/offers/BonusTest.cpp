@@ -4,6 +4,7 @@
 #include "game/services/OnlineServices.h"
 #include "game/skills/AdBonuses.h"
 #include "game/skills/SkillController.h"
+#include "game/stats/MithrilBonus.h"
 #include "game/ui/PanelTest.h"
 
 namespace drask {
@@ -48,8 +49,10 @@ TEST_F(BonusTest, IfNoAdvertisementLoadsOnlyTheNoAdsPackageGivesTheBonus) {
   EXPECT_FALSE(AdBonuses::Instance().isAdMithril);
   Press(dialogs->OkDialog->ok);
   OnlineServices::Instance().isNoAds = true;
+  const float before = MithrilPercent();
   Press(AdBonuses::Instance().AdMithrilButton);
   EXPECT_TRUE(AdBonuses::Instance().isAdMithril);
+  EXPECT_GT(MithrilPercent(), before);
 }
 
 }  // namespace

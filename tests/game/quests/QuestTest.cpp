@@ -281,6 +281,7 @@ TEST_F(QuestTest, SideModesCountForTheirAchievements) {
   signals.questActionDone.Call(QuestAction::FinishedRaid, 1);
   EXPECT_EQ(Quests().QuestTdRepeatClearCount, 1);
   EXPECT_EQ(Quests().QuestDgRepeatClearCount, 1);
+  EXPECT_EQ(Quests().QuestRaidRepeatClearCount, 1);
   Quests().QuestRaidRepeatClearCount = INT32_MAX;
   signals.questActionDone.Call(QuestAction::FinishedRaid, 1);
   EXPECT_EQ(Quests().QuestRaidRepeatClearCount, INT32_MAX);

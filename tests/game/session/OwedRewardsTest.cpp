@@ -31,6 +31,7 @@ TEST_F(OwedRewardsTest, PendingRewardsAreSavedBeforeThePlayerTakesThem) {
                                                            {RewardKind::UniqueBox, 3},
                                                            {RewardKind::NormalBox, 4},
                                                            {RewardKind::BonusTicket, 1},
+                                                           {RewardKind::SweepTicket, 5},
                                                            {RewardKind::SoulStone, 2, 1},
                                                            {RewardKind::SoulStone, 3, 3},
                                                            {RewardKind::Soul, 1, 3},

@@ -1,6 +1,8 @@
 // Skills that heroes cast: which units they hit, when, and that nothing is left over afterwards.
 #include "game/skills/SkillsTest.h"
 
+#include <set>
+
 #include "content/units/EnemyRows.h"
 #include "game/battle/defenders/ItemHandler.h"
 #include "game/skills/AutoSkillHelper.h"
@@ -40,6 +42,7 @@ TEST_F(SkillsTest, AimedSkillsHitExactlyTheirTargetKinds) {
     WalkerOf(enemy).SetEnabled(false);
     return &enemy;
   };
+  std::set<std::string> stoppingSkills;
   for (const SkillFamily& family : SkillFamilies())
     for (const ActiveSkill& row : family) {
       if (row.aim == Aim::None || row.targetKinds == targetKinds::None || row.noHeroHasIt) continue;
@@ -57,6 +60,7 @@ TEST_F(SkillsTest, AimedSkillsHitExactlyTheirTargetKinds) {
           const Object& enemy = *enemies[e].second;
           isStruck[e] |=
               HpOf(enemy) < enemy.Get<HitPoints>()->totalHp || WalkerOf(*enemies[e].second).IsFrozen();
+          if (!MayAct(enemy, TimedEffects::MoveAction)) stoppingSkills.insert(row.name);
         }
       }
       for (size_t e = 0; e < isStruck.size(); ++e)
@@ -65,6 +69,7 @@ TEST_F(SkillsTest, AimedSkillsHitExactlyTheirTargetKinds) {
       for (const auto& [kind, enemy] : enemies) world->pool.Despawn(*enemy);
       Run(10);
     }
+  EXPECT_THAT(stoppingSkills, ::testing::ElementsAre("HellFire", "IceAge"));
 }
 
 TEST_F(SkillsTest, EachSkillDamagesAndStopsTheRightKindsOfEnemies) {

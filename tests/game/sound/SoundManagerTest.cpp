@@ -138,6 +138,13 @@ TEST_F(SoundManagerTest, SoundSequencesRunOnTheGameClock) {
   EXPECT_EQ(Heard().size(), 8u);
 }
 
+TEST_F(SoundManagerTest, MoneyAndPlayerLevelsAreHeard) {
+  wallet->EarnMithril2(5.0f);
+  wallet->EarnGem(5);
+  levels->EarnExp(1000);  // a level, which pays gems, too
+  EXPECT_THAT(Heard(), ElementsAre("GetCoin 1", "GetGem 1", "GetGem 1", "UserLevelUp 0.5"));
+}
+
 TEST_F(SoundManagerTest, VictoryIsHeardWithTheMusicOff) {
   SoundManager::isBGMOn = false;
   sound->PlayTownBGM();

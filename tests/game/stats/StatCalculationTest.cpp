@@ -126,6 +126,10 @@ TEST_F(StatCalculationTest, EnemiesAreSlowedWithinBounds) {
     Calculate(UnitKind::GroundEnemy);
     EXPECT_FLOAT_EQ(unit.finalMoveSpeed, row.expected) << row.base << " slowed by " << row.slow;
   }
+  statLevels.SlowEnemyLv = 30;
+  unit = {.baseMoveSpeed = 10, .level = 1};
+  Calculate(UnitKind::GroundEnemy);
+  EXPECT_FLOAT_EQ(unit.finalMoveSpeed, 7);
 }
 
 TEST_F(StatCalculationTest, EveryBonusRaisesTheExperience) {
@@ -296,6 +300,40 @@ TEST_F(StatCalculationTest, TheGemHerosDamageGrowsWithThePlayersGems) {
     EXPECT_FLOAT_EQ(unit.finalDamage, 40 + static_cast<float>(counted) * percent * 0.01f);
     EXPECT_FLOAT_EQ(unit.bossDamage, unit.finalDamage);
   }
+}
+
+TEST_F(StatCalculationTest, EachStatPointRaisesItsStat) {
+  const auto expectRise = [&](int StatLevels::*level, uint32_t kind, auto UnitStats::*stat) {
+    unit = kHero;
+    ASSERT_TRUE(Calculate(kind));
+    const auto before = unit.*stat;
+    statLevels.*level = 10;
+    Calculate(kind);
+    EXPECT_GT(unit.*stat, before) << "kind " << kind << ", after " << before;
+    statLevels = {};
+  };
+  using namespace UnitKind;
+  using Level = StatLevels;
+  using Stat = UnitStats;
+  levels.frontTroopLevel = levels.castleTroopLevel = 1;
+  expectRise(&Level::HeroSpeedLv, FieldHero, &Stat::finalMoveSpeed);
+  expectRise(&Level::TankerHpPercentLv, FieldHero, &Stat::finalHp);
+  expectRise(&Level::TankerArmorPercentLv, FieldHero, &Stat::finalArmor);
+  expectRise(&Level::TankerHeroCriticalLv, FieldHero, &Stat::criticalProbability);
+  expectRise(&Level::CastleHeroCriticalLv, CastleArcher, &Stat::criticalProbability);
+  expectRise(&Level::FlyEnemyAttackUpLv, CastleArcher, &Stat::flyDamage);
+  expectRise(&Level::BossDamageUpLv, CastleArcher, &Stat::bossDamage);
+  expectRise(&Level::FrontTroopAttackUpLv, Spearman, &Stat::finalDamage);
+  expectRise(&Level::FrontTroopDefenseUpLv, Spearman, &Stat::finalArmor);
+  expectRise(&Level::TankerHpLv, Spearman, &Stat::finalHp);
+  expectRise(&Level::SpearAtkSpeedLv, Spearman, &Stat::finalAttackSpeed);
+  expectRise(&Level::ShieldAtkSpeedLv, Shieldman, &Stat::finalAttackSpeed);
+  expectRise(&Level::CavalryAtkSpeedLv, Cavalry, &Stat::finalAttackSpeed);
+  expectRise(&Level::ArcherAtkDmgLv, Archer, &Stat::finalDamage);
+  expectRise(&Level::ArcherAtkSpeedLv, Archer, &Stat::finalAttackSpeed);
+  expectRise(&Level::MageAtkDmgLv, Mage, &Stat::finalDamage);
+  expectRise(&Level::MageAtkSpeedLv, Mage, &Stat::finalAttackSpeed);
+  expectRise(&Level::TowerAttackSpeedLv, Tower, &Stat::finalAttackSpeed);
 }
 
 // ---- Towers, troops and summons

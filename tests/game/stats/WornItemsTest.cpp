@@ -109,6 +109,27 @@ TEST_F(WornItemsTest, EveryOptionRaisesWhatItsNameSays) {
   }
 }
 
+TEST_F(WornItemsTest, AnOldWeaponHitsItsKindOfEnemyHarder) {
+  struct Row {
+    int itemClass, option;
+    engine::Tag strongAgainst;
+  };
+  const Row rows[] = {{0, 2, UnitNames::TAG_BOSS_ENEMY},
+                      {0, 3, UnitNames::TAG_BUILDING_ENEMY},
+                      {1, 6, UnitNames::TAG_FLY_ENEMY},
+                      {1, 7, UnitNames::TAG_ENEMY}};
+  engine::Object& enemy = world->Root().AddChild("Enemy");
+  for (const Row& row : rows) {
+    Inventory::Instance()->itemDatas.clear();
+    Equip(0, {.itemClass = row.itemClass, .optionTypes = {row.option}, .optionValues = {50}});
+    for (const Row& other : rows) {
+      enemy.tag = other.strongAgainst;
+      EXPECT_EQ(stat->object->Get<Attack>()->SetDamage(enemy).damage, &other == &row ? 150 : 100)
+          << "option " << row.option << ", " << enemy.tag.Name();
+    }
+  }
+}
+
 TEST_F(WornItemsTest, PerHitBonusesOfItemsReachTheAttack) {
   levels->userLevel = 40;
   Equip(0, {.itemClass = 100,

@@ -8,6 +8,9 @@
 #include "game/battle/defenders/ShowAttackRange.h"
 #include "game/battle/units/Animals.h"
 #include "game/battle/units/FieldUnits.h"
+#include "game/battle/units/StatController.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/UnitNames.h"
 #include "game/modes/PortalPanel.h"
 #include "game/stats/GemUpgradeLevels.h"
 #include "game/text/Lang.h"
@@ -119,6 +122,44 @@ TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
     GemUpgradeLevels::Instance().purchaseMpLv = bought;
     EXPECT_EQ(mana.NextLevelPrice(), price) << bought;
   }
+  GiveBuilding(building::Mage, 3);
+  const int maxMana = CastleManager::Instance()->hmController->maxMp;
+  mana.Buy();
+  EXPECT_GT(CastleManager::Instance()->hmController->maxMp, maxMana);
+}
+
+TEST_F(TownTest, TrainingRaisesWhatItsNameSays) {
+  GameData record = Day(60);
+  record.gem = 1000;
+  record.frontTroopLevel = record.castleTroopLevel = 200;
+  Open(record);
+  const std::pair<int, engine::Tag> schools[] = {{building::Archery, UnitNames::TAG_ARCHER},
+                                                 {building::Mage, UnitNames::TAG_MAGE},
+                                                 {building::SpearCamp, UnitNames::TAG_SPEARMAN},
+                                                 {building::ShieldCamp, UnitNames::TAG_SHIELDMAN},
+                                                 {building::CavalryCamp, UnitNames::TAG_CAVALRY}};
+  std::vector<StatController*> soldiers;
+  world->Root().CollectInChildren(soldiers);
+  for (const auto& [school, tag] : schools) {
+    GiveBuilding(school, 3);
+    const auto soldier = std::ranges::find(soldiers, tag, [](const auto* unit) { return unit->object->tag; });
+    ASSERT_NE(soldier, soldiers.end()) << tag.Name();
+    for (const BuildingOption& option : OptionsOf(school)) {
+      if (option.kind != BuildingOption::Kind::Training) continue;
+      const Lang& lang = Lang::Get();
+      const std::string& name = option.name();
+      const auto value = [&, &stats = **soldier] {
+        return name == lang.Health()         ? static_cast<float>(stats.finalHp)
+               : name == lang.Armor()        ? stats.finalArmor
+               : name == lang.AttackDamage() ? stats.finalDamage
+               : name == lang.AttackSpeed()  ? stats.finalAttackSpeed
+                                             : stats.finalAttackRange;
+      };
+      const float before = value();
+      option.Buy();
+      EXPECT_GT(value(), before) << tag.Name() << ", " << name;
+    }
+  }
 }
 
 TEST_F(TownTest, ArchersHiredLaterShootTheBetterArrowToo) {
@@ -127,9 +168,11 @@ TEST_F(TownTest, ArchersHiredLaterShootTheBetterArrowToo) {
   levels->castleTroopLevel = 1;
   CastleTroop& wall = CastleTroop::Instance();
   wall.NewCastleTroopUpgrade(1);
+  Pass(0.1f);
   const auto attackOf = [&](int slot) { return wall.castleTroop[slot]->Get<Attack>(); };
   const auto damageOf = [&](int slot) { return attackOf(slot)->SetDamage(*wall.castleTroop[slot]).damage; };
   const float plain = damageOf(0);
+  ASSERT_GT(plain, 0);
   const BuildingOption& arrows = *std::ranges::find(
       OptionsOf(building::Archery), BuildingOption::Kind::BetterArrows, &BuildingOption::kind);
   arrows.Buy();
@@ -346,18 +389,19 @@ TEST_F(TownTest, TheVaultFillsUpToItsCapacityAndCanBeHarvested) {
   wallet->mithril = 1e6f;
   buildings->PurchaseBuilding(building::Mine);
   buildings->PurchaseBuilding(building::Vault);
+  Mine::Instance().StorageLevel = 2;
   Vault& vault = *Vault::Instance();
   vault.storageMithril = 0;
   world->clock.SetScale(2.5f);  // a higher game speed doesn't bring more
   Pass(10.5f);
   world->clock.SetScale(1);
   EXPECT_NEAR(vault.storageMithril, 60, 6);  // six a second
-  vault.storageMithril = 15'999;
+  vault.storageMithril = 21'999;
   Pass(2);
-  EXPECT_EQ(vault.storageMithril, 16'000) << "the vault stops at its capacity";
+  EXPECT_EQ(vault.storageMithril, 22'000) << "the vault stops at its capacity";
   Mine::Instance().AutoHarvestPurchase();
   Pass(2.1f);
-  EXPECT_GT(vault.storageMithril, 16'000) << "the unlimited vault must not stop at its capacity";
+  EXPECT_GT(vault.storageMithril, 22'000) << "the unlimited vault must not stop at its capacity";
   vault.storageMithril = 16'000;
   const float before = wallet->mithril;
   vault.HarvestMithril();

@@ -1,5 +1,9 @@
 // What the player buys with mithril in the castle view and in the town.
+#include "game/battle/units/StatController.h"
+#include "game/castle/CastleManager.h"
 #include "game/text/Lang.h"
+#include "game/troops/CastleTroop.h"
+#include "game/troops/FrontTroop.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/PanelTest.h"
 
@@ -74,6 +78,25 @@ TEST_F(UpgradesTest, TenLevelsAreOfferedAsLongAsTheHighestLevelAllowsThem) {
       EXPECT_EQ(example.tenLevelButton.IsActive(), level == example.lastOffer) << level;
       Pass(4);
     }
+}
+
+TEST_F(UpgradesTest, ANewLevelStrengthensTheCastleOrItsTroopAtOnce) {
+  GameData record = Day(60);
+  record.mithril = 1e6f;
+  record.castleLevel = record.castleTroopLevel = record.frontTroopLevel = 50;
+  record.buildingDataList[building::SpearCamp].isHave = true;
+  Play(record);
+  const auto& archer = *CastleTroop::Instance().castleTroop[0]->Get<StatController>();
+  const auto& soldier = *FrontTroop::Instance().frontTroop[0][0]->Get<StatController>();
+  const auto& castle = *CastleManager::Instance()->hmController;
+  const float archersDamage = archer.finalDamage, soldiersDamage = soldier.finalDamage;
+  const uint64_t castlesHp = castle.maxHp;
+  Press(*hud->CastleTroopUpgradeBtnObj);
+  Press(*hud->FrontTroopUpgradeBtnObj);
+  Press(*hud->CastleUpgradeBtnObj);
+  EXPECT_GT(archer.finalDamage, archersDamage);
+  EXPECT_GT(soldier.finalDamage, soldiersDamage);
+  EXPECT_GT(castle.maxHp, castlesHp);
 }
 
 TEST_F(UpgradesTest, ADiscountStatChangesThePriceAtOnceInBothDirections) {

@@ -7,6 +7,7 @@
 #include "game/battle/defenders/MultishotTankerMoveController.h"
 #include "game/battle/defenders/ShowAttackRange.h"
 #include "game/battle/defenders/TroopOrders.h"
+#include "game/core/Wallet.h"
 #include "game/modes/Fields.h"
 #include "game/skills/HeroSkills.h"
 
@@ -238,6 +239,18 @@ TEST_F(FieldUnitsTest, HealersOnTheWallHealWoundedUnits) {
     world->pool.Despawn(hero);
   }
   EXPECT_EQ(HpOf(whole), whole.Get<HPController>()->totalHp);
+}
+
+TEST_F(FieldUnitsTest, ThePotionForUnitsHealsHeroesAndSoldiers) {
+  Wallet::Instance().SetGem(2);
+  std::vector<HPController*> hurt;
+  for (engine::Object* unit : {&Hero(kKenshin, {2, 0, 12}), &FrontSoldier(1, {-2, 0, 12})})
+    hurt.push_back(unit->Get<HPController>());
+  Run(0.1f);
+  for (HPController* unit : hurt) unit->currentHp = unit->totalHp / 2;
+  units->UseHealUnitPotion();
+  EXPECT_EQ(Wallet::Instance().GetGem(), 0);
+  for (const HPController* unit : hurt) EXPECT_NEAR(unit->currentHp, 0.8 * unit->totalHp, 1);
 }
 
 // Away from the castle, the wall's healers walk with the army.
