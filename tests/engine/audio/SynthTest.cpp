@@ -53,7 +53,7 @@ TEST(MixerTest, ManySoundsTogetherDoNotClip) {
   for (const AudioFrame& frame : out) ASSERT_LE(std::abs(frame.left), 0.9f);
 }
 
-TEST(MixerTest, EqualSoundsOfOneMomentPlayOnce) {
+TEST(MixerTest, TheSameSoundStartedSeveralTimesAtOncePlaysOnce) {
   Mixer mixer;
   AudioChannel channel;
   const auto blow = Steady(0.1f, 4000);
@@ -141,7 +141,7 @@ TEST(MixerTest, ASoundStoppedDuringAPauseStaysSilent) {
   for (const AudioFrame& frame : out) ASSERT_EQ(frame.left, 0);
 }
 
-TEST(MixerTest, TheEchoOfALoopIsHeardInTheNextOne) {
+TEST(MixerTest, TheEchoOfALoopIsHeardInItsNextRound) {
   Mixer mixer;
   AudioChannel channel;
   mixer.Play(channel, Steady(0.1f, 1500, 1000.0 / kSampleRate), true, 1);

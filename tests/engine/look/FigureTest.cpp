@@ -138,7 +138,7 @@ TEST_F(FigureTest, AtEverySpeedAFootTouchesTheGround) {
     }
 }
 
-TEST_F(FigureTest, AFigureTurnsOverSomeFramesButAppearsAlreadyTurned) {
+TEST_F(FigureTest, AFigureTurnsGraduallyExceptWhenItAppears) {
   const auto looksAlongX = [&] { return Drawn(Joint::Root, {0, 0, 1}).x - Drawn(Joint::Root, {}).x; };
   Object& unit = *animator->object;
   Run(0.1f);

@@ -68,7 +68,7 @@ TEST_F(LifeCycleTest, AReusedObjectGetsOnEnableAgainButNotOnStart) {
   EXPECT_THAT(TakeEvents(), ElementsAre("archer enable", "archer step"));
 }
 
-TEST_F(LifeCycleTest, AReusedObjectLooksLikeANewOne) {
+TEST_F(LifeCycleTest, AReusedObjectHasTheInitialStateOfItsTemplate) {
   Object& unit = world.pool.Spawn(kArcher);
   unit.tag = "DeadObject";
   unit.SetPosition({1, 0, 0});

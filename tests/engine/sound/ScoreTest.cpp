@@ -50,7 +50,7 @@ TEST(ScoreTest, ASectionPlaysOnlyTheNamedInstruments) {
 }
 
 // A folder opens like a file, but can't be read, like a file on a faulty disk.
-TEST(ScoreTest, UnreadableScoreFilesAreSkipped) {
+TEST(ScoreTest, AnUnreadableScoreFileDoesNotStopTheLoadingOfOtherSounds) {
   const TemporaryFolder home;
   for (const char* file : {"ensemble.score", "unreadable.score"})  // the ensemble is read first
     std::filesystem::create_directory(home.path / file);

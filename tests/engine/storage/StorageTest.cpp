@@ -287,7 +287,7 @@ TEST_F(StorageTest, OfSeveralWaitingCopiesTheOneWithTheHighestDayIsWritten) {
   EXPECT_THAT(compared, testing::ElementsAre("5", "6", "7", "2", "7"));
 }
 
-TEST_F(StorageTest, InvalidSaveRecordsCauseNoDelay) {
+TEST_F(StorageTest, LoadingASaveDoesNotHangOnAPipeOrAHugeRecord) {
   const auto quickly = [](const std::function<void()>& act) {
     const auto start = std::chrono::steady_clock::now();
     act();

@@ -75,7 +75,7 @@ TEST_F(HeroCardsTest, ClosingTheHeroCardsPanelReopensThePreviousPanel) {
   EXPECT_FALSE(map->IsOpen()) << "the previous panel must be reopened only once";
 }
 
-TEST_F(HeroCardsTest, AHeroUsedInAFusionCannotJoinADungeonParty) {
+TEST_F(HeroCardsTest, AHeroConsumedByAFusionCannotJoinADungeonParty) {
   GameData record = Rich();
   for (const int source : FusionOf(66)->sources) {
     record.heroDataList[source].isHave = true;

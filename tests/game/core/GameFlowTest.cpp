@@ -9,7 +9,7 @@ namespace {
 
 using State = Battle::State;
 
-TEST_F(SessionTest, EachGameControllerCommandSetsItsBattleStateAndFormation) {
+TEST_F(SessionTest, EachGameControllerCommandPreparesItsMode) {
   Start();
   struct Case {
     const char* command;

@@ -105,7 +105,7 @@ TEST_F(WalletTest, TicketAndEnergyPricesAreTakenFromTheRightBalance) {
   EXPECT_EQ(wallet->GetEnergy(), 1);
 }
 
-TEST_F(WalletTest, ANewDaySetsTheDungeonTicketsToThree) {
+TEST_F(WalletTest, ANewCalendarDaySetsTheDungeonTicketsToThree) {
   DgManager& dungeons = *DgManager::Instance();
   dungeons.CheckTicketTime();
   EXPECT_EQ(wallet->dungeonTicket, 3);

@@ -276,7 +276,7 @@ TEST_F(ItemPanelsTest, TheBagPreselectsTheBestUnwornItem) {
   EXPECT_EQ(bag->ChosenItem(), best);
 }
 
-TEST_F(ItemPanelsTest, TheBagOffersToWearOnlyListedItems) {
+TEST_F(ItemPanelsTest, TheBagsWearButtonIsHiddenInATabWithoutItems) {
   Play(RecordWithSmith());
   AddItem(100, 0);
   const int rare = AddItem(101, 2);
@@ -370,7 +370,7 @@ TEST_F(ItemPanelsTest, TheBagAndTheHeroDetailsShowTheSameArmor) {
   EXPECT_EQ(bag->statChanges[3].currentValue->Text(), "5");
 }
 
-TEST_F(ItemPanelsTest, ItemPricesDependOnLevelRarenessAndDiscountStat) {
+TEST_F(ItemPanelsTest, ItemUpgradeAndSalePricesDependOnLevelRarenessAndDiscountStat) {
   Play(RecordWithSmith());
   struct Case {
     int level, rareness, saving, upgrade, sale;

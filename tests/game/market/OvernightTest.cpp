@@ -112,7 +112,7 @@ TEST_F(OvernightTest, TheDailyPrizeThatIsShownIsPaidOnce) {
 }
 
 // The question says that the product counts for today.
-TEST_F(OvernightTest, AProductAcceptedAfterMidnightCountsForTheDayOfTheQuestion) {
+TEST_F(OvernightTest, AProductOfferedBeforeMidnightCountsForTheDayOfItsOffer) {
   Open(CardOffer::kFromDay);
   world->services->store.allowsOnlyOneProductADay = true;
   now = now / kDay * kDay + 22 * kHour;

@@ -241,7 +241,7 @@ TEST_F(DayTest, NewStatBonusesApplyInTheNextBattle) {
 }
 
 // During this repeat the day counter is one day lower, on a day on which potions are still locked.
-TEST_F(DayTest, ALevelUpInARepeatedDayKeepsThePotionButton) {
+TEST_F(DayTest, TheHpPotionButtonStaysAfterALevelUpInARepeatedDay) {
   Open(51);
   Press(hud->RepeatDefenseBtn);
   ASSERT_TRUE(hud->HpPotionBtn->object->IsActive());

@@ -143,7 +143,7 @@ TEST_F(DefeatTest, ALostInfinityRunIsRewardedAndSaved) {
   EXPECT_FALSE(battles->Running());
 }
 
-TEST_F(DefeatTest, EachBattleModeHasItsOwnDefeatSequence) {
+TEST_F(DefeatTest, TheCastleSinksOnlyAfterALostDay) {
   struct Case {
     const char* command;
     bool isTownDefense, sinks, offersTown;

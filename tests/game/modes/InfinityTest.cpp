@@ -33,7 +33,7 @@ class InfinityTest : public WholeGame {
   std::string Level() const { return spawner->EnemyLvText->Text(); }
 };
 
-TEST_F(InfinityTest, AnInfinityRunWorksFromStartToReward) {
+TEST_F(InfinityTest, AnInfinityRunLastsUntilTheCastleFallsAndThenPays) {
   Open(60);
   Press(StartPanel::Instance()->DefenseModeBtn);
   Pass(0.2f);

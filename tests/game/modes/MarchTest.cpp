@@ -96,7 +96,7 @@ class MarchTest : public WholeGame {
   }
 };
 
-TEST_F(MarchTest, OnlyAnOpenStageCostsEnergyAndOnlyOnce) {
+TEST_F(MarchTest, EnergyIsPaidOnceAndNeverForALockedStage) {
   OpenOnDay(60, 2);
   for (const StageId closed : {StageId{StageKind::Conquest, 4}, StageId{StageKind::Conquest, kConquests + 1},
                                StageId{StageKind::Siege, kSieges + 1}, StageId{StageKind::Raid, 2}}) {
@@ -487,7 +487,7 @@ TEST_F(MarchTest, AnEventBattlePaysWhenItsTimeIsUpAndCannotBeRepeatedAtOnce) {
   EXPECT_EQ(Energy(), energyBefore);
 }
 
-TEST_F(MarchTest, AStrongerPartyEarnsMoreAtAnEventWhateverItsSkills) {
+TEST_F(MarchTest, EventEarningsGrowWithDamageButHardlyWithPoison) {
   OpenOnDay(300);
   March({StageKind::Event, 1});
   auto& boss = *TargetLists::Instance().spawnedBossMobList.front()->Get<EnemyHpController>();

@@ -52,7 +52,7 @@ TEST_F(RewardPanelTest, RowsOfAFullRewardPanelDoNotOverlap) {
 }
 
 // A level that was gained in an abandoned battle must not be shown after the next one.
-TEST_F(RewardPanelTest, OnlyPlayerLevelsGainedInTheBattleAreShown) {
+TEST_F(RewardPanelTest, TheRewardPanelShowsOnlyPlayerLevelsGainedInItsBattle) {
   Open(200);
   std::vector<std::function<void()>> begins{
       [this] { BattleStarts::Instance().WaveStart(); }, [] { InfinityDefense::InfiStart(0); },
@@ -77,7 +77,7 @@ TEST_F(RewardPanelTest, OnlyPlayerLevelsGainedInTheBattleAreShown) {
   }
 }
 
-TEST_F(RewardPanelTest, OnlyPaidRewardsHaveALine) {
+TEST_F(RewardPanelTest, TheRewardPanelListsOnlyWhatWasWonOrASingleZero) {
   Open(60);
   Show({{RewardKind::Gem, 12}});
   EXPECT_TRUE(HasLine(panel->Diamond));

@@ -213,7 +213,7 @@ TEST_F(QuestTest, EveryQuestStepHasItsGoalAndPaysItsReward) {
   }
 }
 
-TEST_F(QuestTest, EachKindOfDailyQuestCountsItsActions) {
+TEST_F(QuestTest, EachDailyQuestCanBeClaimedOnceWhenItsGoalIsReached) {
   struct Row {
     int quest, kind;
     QuestAction action;

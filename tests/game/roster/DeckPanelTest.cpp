@@ -444,7 +444,7 @@ TEST_F(DeckPanelTest, TheHeroDetailPanelAlsoFillsADungeonParty) {
   EXPECT_EQ(units->HeroContainer->ChildCount(), heroes) << "nobody is left on the field";
 }
 
-TEST_F(DeckPanelTest, ATapOnAPlaceOfTheFieldOpensTheDeckThere) {
+TEST_F(DeckPanelTest, ATapOnASlotOnTheFieldOpensTheDeckWithThatSlotSelected) {
   Play(Owner());
   Pass(0.5f);
   const glm::vec2 middle = Interface::Instance()->Screen() / 2.0f;

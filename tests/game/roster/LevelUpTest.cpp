@@ -18,7 +18,7 @@ class LevelUpTest : public DeckTest {
   }
 };
 
-TEST_F(LevelUpTest, HeroPricesDependOnLevelRarenessAndDiscountStat) {
+TEST_F(LevelUpTest, HeroLevelPricesDependOnLevelRarenessAndDiscountStat) {
   Begin();
   struct Row {
     int level, rareness, savings, amount, price;
@@ -92,7 +92,7 @@ TEST_F(LevelUpTest, LevelsBoughtInTheDungeonPanelApplyAtTheCastleAtOnce) {
   EXPECT_EQ(units->heroTroop[5]->Get<StatController>()->finalDamage, 11);
 }
 
-TEST_F(LevelUpTest, TenLevelsAreOfferedOnlyWhereTenAreLeft) {
+TEST_F(LevelUpTest, HeroesAndSoulsOfferNoTenLevelsNearTheirHighestLevel) {
   Begin();
   wallet->mithril = 1e9f;
   const auto heroes = levelUps->HeroLevelup10Btn = TenLevelButton();
@@ -109,7 +109,7 @@ TEST_F(LevelUpTest, TenLevelsAreOfferedOnlyWhereTenAreLeft) {
   }
 }
 
-TEST_F(LevelUpTest, ResettingStatPointsLowersSoulLevelsAtOnce) {
+TEST_F(LevelUpTest, ResettingStatPointsLowersTheLevelsOfPlacedSoulsAtOnce) {
   Begin();
   stats->GolemSoulLv = 5;
   deck->isGetSoul1 = true;

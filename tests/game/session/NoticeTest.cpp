@@ -12,7 +12,7 @@ namespace {
 
 class NoticeTest : public WholeGame {};
 
-TEST_F(NoticeTest, TheNoticePanelHasSeasonNewsOnlyForPlayersOfTheFirstSeason) {
+TEST_F(NoticeTest, SeasonNewsIsShownOnlyIfDay5OfTheFirstSeasonWasReached) {
   for (const int firstSeasonDay : {4, 5}) {
     GameData record = Day(9);
     record.day = firstSeasonDay;

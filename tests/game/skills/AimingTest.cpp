@@ -185,7 +185,7 @@ TEST_F(AimingTest, EscapeClosesTheOptionsBeforeItCancelsTheAiming) {
 }
 
 // The interface stays usable while the player aims, and a second tap on the skill's button ends the aiming.
-TEST_F(AimingTest, ASecondTapOnTheButtonCastsNothing) {
+TEST_F(AimingTest, ASecondTapOnASkillButtonCancelsTheAiming) {
   Begin();
   engine::Button* button = nullptr;
   for (const engine::Object* child : skillPanels->SkillPanelLeft->Children()) {

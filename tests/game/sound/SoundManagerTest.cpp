@@ -104,7 +104,7 @@ TEST_F(SoundManagerTest, TwelveArrowShotsPlayOneSound) {
 }
 
 // Every twelfth counted shot plays a sound.
-TEST_F(SoundManagerTest, StopArrowSoundLeavesOnlyTheLastShotUncounted) {
+TEST_F(SoundManagerTest, StopArrowSoundForgetsOnlyTheLatestShot) {
   for (int shot = 0; shot < 11; ++shot) sound->SPlayArrow();
   sound->StopArrowSound();
   Pass(0.5f);

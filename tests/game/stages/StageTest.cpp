@@ -142,7 +142,7 @@ TEST_F(StageTest, TheRewardsOfATownDayDependOnTheDay) {
   EXPECT_EQ(Win({Town, 5}, {999, 999, 999}, {.isSweep = true})[RewardKind::Mithril], 1800);
 }
 
-TEST_F(StageTest, AWinSelectsTheNextTownDayUnlessTheDayIsLocked) {
+TEST_F(StageTest, AWinSelectsTheNextTownDayUnlessThePlayerLockedTheChoice) {
   progress->currentTnum = progress->lastTnum = 4;
   progress->CountWin({Town, 5});
   EXPECT_THAT((std::array{progress->currentTnum, progress->lastTnum}), ElementsAre(5, 5));

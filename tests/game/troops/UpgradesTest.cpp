@@ -56,7 +56,7 @@ TEST_F(UpgradesTest, TwoQuickPressesShowTheButtonForTenLevels) {
   EXPECT_FALSE(tenLevelButton.IsActive());
 }
 
-TEST_F(UpgradesTest, TenLevelsAreOfferedAsLongAsTheHighestLevelAllowsThem) {
+TEST_F(UpgradesTest, CastleAndTroopsOfferNoTenLevelsNearTheirHighestLevel) {
   Play();
   for (BuildingData& building : buildings->buildingData) building.isHave = true;
   struct Case {

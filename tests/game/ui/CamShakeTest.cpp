@@ -6,7 +6,7 @@ namespace {
 
 // More than three flashes a second can harm viewers, and a bright spot flashes twice each time the picture
 // sways.
-TEST(CamShakeTest, TheCameraShakesWithoutFlickeringAndStopsInAPause) {
+TEST(CamShakeTest, TheCameraShakeIsSmoothAndFreezesInAPause) {
   constexpr float kFrame = 1 / 60.0f, kStrength = 0.5f;
   for (const float speed : {1.0f, 2.5f}) {
     engine::World world;

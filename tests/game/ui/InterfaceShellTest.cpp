@@ -21,7 +21,7 @@ namespace {
 
 class InterfaceShellTest : public PanelTest {};
 
-TEST_F(InterfaceShellTest, EveryReferenceToAnInterfaceObjectIsSet) {
+TEST_F(InterfaceShellTest, EverySceneReferenceIsSet) {
   Play();
   // These objects of the world come with the scene, not with the panels.
   EXPECT_THAT(SceneRefList::EmptyRefs(),
@@ -189,7 +189,7 @@ TEST_F(InterfaceShellTest, ABuildingCanBeBoughtOnlyIfItsRequirementsAreMet) {
   }
 }
 
-TEST_F(InterfaceShellTest, TheFreeCampCanBeBoughtWithoutMithril) {
+TEST_F(InterfaceShellTest, TheFreeSpearCampCanBeBoughtWithoutMithril) {
   Play();
   wallet->mithril = 0;
   townPanels->OfferBuilding(1);
@@ -259,7 +259,7 @@ TEST_F(InterfaceShellTest, ARefusedTroopUpgradeShowsThePointingHandForTwoSeconds
   EXPECT_FALSE(Hints::Instance().ButtonIndicator->IsActive());
 }
 
-TEST_F(InterfaceShellTest, NothingOverlapsOnAnyScreen) {
+TEST_F(InterfaceShellTest, HudButtonsStayApartAndInsideTheWindowAtEverySize) {
   Play(Day(60));
   for (const glm::vec2 screen : {glm::vec2(1280, 720), glm::vec2(1280, 1024), glm::vec2(3440, 1440)}) {
     Interface* interface = Interface::Instance();

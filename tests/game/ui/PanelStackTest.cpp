@@ -114,7 +114,7 @@ TEST_F(PanelStackTest, AMessageThatComesDuringAQuestionIsSeen) {
   EXPECT_TRUE(dialogs->OkCancelDialog->object->IsActive());
 }
 
-TEST_F(PanelStackTest, ACardListFiltersAndChooses) {
+TEST_F(PanelStackTest, ACardListShowsItsTabsCardsAndReportsThePressedOne) {
   CardList* list = nullptr;
   addToScene = [&](Object&) {
     const auto isEven = [](int item) { return item % 2 == 0; };

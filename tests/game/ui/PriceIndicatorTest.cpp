@@ -27,7 +27,7 @@ class PriceIndicatorTest : public WholeGame {
   }
 };
 
-TEST_F(PriceIndicatorTest, AGreyButtonSaysWhyAndShinesAsSoonAsItCanBeUsed) {
+TEST_F(PriceIndicatorTest, AGreyButtonExplainsItselfAndGetsItsColourOnceUsable) {
   struct Case {
     const char* lacks;
     std::function<engine::Button*()> open;

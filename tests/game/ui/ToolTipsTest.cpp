@@ -14,7 +14,7 @@ struct ToolTipsTest : testing::Test {
 
 }  // namespace
 
-TEST_F(ToolTipsTest, TheSevenStarTooltipCountsHeroesAndBonuses) {
+TEST_F(ToolTipsTest, TheSevenStarTooltipShowsHeroCountsAndBonusPercentages) {
   Roster::Instance().NumSevenNormal = 3;
   Roster::Instance().NumSevenMythic = 2;
   auto& tooltip = world.Root().AddChild("tooltip").Add<ToolTipLang>();
