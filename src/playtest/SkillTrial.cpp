@@ -45,6 +45,9 @@ constexpr int kLevel = 100;
 constexpr int kTestHero = 0, kWallHero = 43;
 constexpr float kToughness = 300;  // an enemy's hit points, as a multiple of the caster's damage
 const Tag kStandstill{"Standstill"};
+// These have no effect in the test scene: no enemy stands on the ice, the golem has no template here, and the
+// old god disappears at once. No hero has them.
+constexpr std::array<std::string_view, 3> kSkillsWithoutEffect{"IceField", "SummonGolem", "SummonOldGod"};
 
 // What a skill may change on a unit, and must restore.
 struct UnitState {
@@ -145,7 +148,8 @@ class TestScene {
       world_.Advance(kStep);
       if (cost > 0 || heroSkill.manaCost == 0) fault = LeftBehind(nonUnitsBefore);
     }
-    if (fault.empty() && !measures.hasEffect && !skill.noHeroHasIt) fault = "nothing: it had no effect";
+    if (fault.empty() && !measures.hasEffect && std::ranges::count(kSkillsWithoutEffect, skill.name) == 0)
+      fault = "nothing: it had no effect";
     float damage = 0;
     for (const float sum : StatisticsManager::Instance()->SumDmg) damage += sum;
     fmt::print("{:<22}{:>2}{:>7}{:>7.1f}{:>7}{:>10.1f}{:>7}{:>7}{:>6}{:>7}  {}\n", skill.name, star, cost,
@@ -298,7 +302,9 @@ class TestScene {
       if (!trackedUnit.isEnemy && hp > trackedUnit.hp) ++measures.healed;
       trackedUnit.hp = hp;
       const bool hasNewEffect = trackedUnit.unit->Get<TimedEffects>()->Count() > trackedUnit.before.effects;
-      if (!measures.hasEffect)
+      // The hero's pause during the cast is no effect of the skill.
+      const bool isPausing = !trackedUnit.isEnemy && !trackedUnit.unit->Get<TimedEffects>()->MayStrike();
+      if (!measures.hasEffect && !isPausing)
         measures.hasEffect = !UnitState::Of(*trackedUnit.unit).Difference(trackedUnit.before).empty();
       (trackedUnit.isEnemy ? affectedEnemies : affectedAllies) += hasNewEffect;
     }
