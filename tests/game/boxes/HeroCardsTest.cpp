@@ -250,6 +250,7 @@ TEST(Fusions, FusionsLeadToEveryMythicHeroAndNoOther) {
 
 TEST(HeroPrices, HeroPricesGrowWithStarsAndRareness) {
   EXPECT_EQ(SummonHeroCost(0, 3), 5'000);
+  EXPECT_EQ(SummonHeroCost(1, 18), 20'000);
   EXPECT_EQ(SummonHeroCost(2, 27), 50'000);
   EXPECT_EQ(SummonHeroCost(3, 66), 100'000);
   EXPECT_EQ(SummonHeroCost(0, 7), 0);

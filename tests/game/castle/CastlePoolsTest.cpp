@@ -54,16 +54,19 @@ TEST_F(CastlePoolsTest, ManaBoughtInTheTownRaisesTheMaximum) {
 TEST_F(CastlePoolsTest, StatPointsStrengthenTheCastle) {
   levels->castleLevel = 100;
   castle->calculateCastleStat();
-  const float armor = pools.castleArmor, hpRegen = castle->hpRegenSpeed, mpRegen = castle->mpRegenSpeed;
+  const float hpRegen = castle->hpRegenSpeed, mpRegen = castle->mpRegenSpeed;
   StatLevels& points = StatLevels::Instance();
-  points.MaxCastleHpLv = points.MaxManaLv = points.CastleDefenseLv = 10;
-  points.CastleHpRegenLv = points.ManaRegenLv = 10;
+  points.MaxCastleHpLv = 10;
+  points.MaxManaLv = 20;
+  points.CastleDefenseLv = 30;
+  points.CastleHpRegenLv = 40;
+  points.ManaRegenLv = 50;
   castle->calculateCastleStat();
   EXPECT_EQ(pools.maxHp, 18'590u);
-  EXPECT_EQ(pools.maxMp, 440);
-  EXPECT_GT(pools.castleArmor, armor);
-  EXPECT_FLOAT_EQ(castle->hpRegenSpeed, hpRegen * 1.3f);
-  EXPECT_FLOAT_EQ(castle->mpRegenSpeed, mpRegen * 1.1f);
+  EXPECT_EQ(pools.maxMp, 480);
+  EXPECT_FLOAT_EQ(pools.castleArmor, 165);
+  EXPECT_FLOAT_EQ(castle->hpRegenSpeed, hpRegen * 2.2f);
+  EXPECT_FLOAT_EQ(castle->mpRegenSpeed, mpRegen * 1.5f);
 }
 
 TEST_F(CastlePoolsTest, TheCastleRecoversEverySevenSecondsOfBattle) {

@@ -114,18 +114,19 @@ TEST_F(WornItemsTest, AnOldWeaponHitsItsKindOfEnemyHarder) {
     int itemClass, option;
     engine::Tag strongAgainst;
   };
-  const Row rows[] = {{0, 2, UnitNames::TAG_BOSS_ENEMY},
-                      {0, 3, UnitNames::TAG_BUILDING_ENEMY},
-                      {1, 6, UnitNames::TAG_FLY_ENEMY},
-                      {1, 7, UnitNames::TAG_ENEMY}};
+  const Row rows[] = {{0, 2, UnitNames::TAG_BOSS_ENEMY}, {0, 3, UnitNames::TAG_BUILDING_ENEMY},
+                      {1, 6, UnitNames::TAG_FLY_ENEMY},  {1, 7, UnitNames::TAG_ENEMY},
+                      {2, 1, UnitNames::TAG_BOSS_ENEMY}, {2, 7, UnitNames::TAG_FLY_ENEMY},
+                      {2, 8, UnitNames::TAG_ENEMY}};
   engine::Object& enemy = world->Root().AddChild("Enemy");
   for (const Row& row : rows) {
     Inventory::Instance()->itemDatas.clear();
     Equip(0, {.itemClass = row.itemClass, .optionTypes = {row.option}, .optionValues = {50}});
     for (const Row& other : rows) {
       enemy.tag = other.strongAgainst;
-      EXPECT_EQ(stat->object->Get<Attack>()->SetDamage(enemy).damage, &other == &row ? 150 : 100)
-          << "option " << row.option << ", " << enemy.tag.Name();
+      EXPECT_EQ(stat->object->Get<Attack>()->SetDamage(enemy).damage,
+                other.strongAgainst == row.strongAgainst ? 150 : 100)
+          << "class " << row.itemClass << ", option " << row.option << ", " << enemy.tag.Name();
     }
   }
 }

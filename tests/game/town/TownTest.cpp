@@ -123,6 +123,7 @@ TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
     EXPECT_EQ(mana.NextLevelPrice(), price) << bought;
   }
   GiveBuilding(building::Mage, 3);
+  GemUpgradeLevels::Instance().purchaseMpLv = 0;
   const int maxMana = CastleManager::Instance()->hmController->maxMp;
   mana.Buy();
   EXPECT_GT(CastleManager::Instance()->hmController->maxMp, maxMana);
