@@ -90,7 +90,6 @@ struct UnitState {
 class TestScene {
  public:
   TestScene() {
-    world_.random.Seed(7);
     constexpr NavBox ground[] = {{{-36, -1, -60}, {37, 0, 98}}};
     world_.navigation->Build(ground);
     UIManager::Instance();
@@ -189,6 +188,7 @@ class TestScene {
     castle.currentHp = 1;  // a skill may heal the castle, too
     Wallet::Instance().mithril = 1e6f;
     StatisticsManager::Instance()->SumDmg.fill(0);
+    world_.random.Seed(7);  // so that no other skill decides where this one's meteors fall
     return hero;
   }
 
