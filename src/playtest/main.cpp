@@ -4,8 +4,8 @@
 //   PLAYTEST_SAVES=FOLDER keeps the save there, and goes on where the last run ended
 //   PLAYTEST_PLAIN=1 draws as a machine without a graphics card does
 //   PLAYTEST_SANITIZED=1 makes the script ./playtest use a build with the sanitizers: several times slower
-//   playtest skills [PART OF A NAME]       casts every active skill at the same crowd; fails if one leaves
-//                                          anything behind
+//   playtest skills [PART OF A NAME]       casts every active skill at the same crowd; fails if one has no
+//                                          effect, or leaves anything behind
 //   playtest looks FOLDER [PART OF A NAME] pictures of every active skill in the same scene
 //   playtest passives [PART OF A NAME]     the same fight with and without each hero's passive skill;
 //                                          fails if one makes no difference
