@@ -9,7 +9,7 @@ namespace {
 
 using State = Battle::State;
 
-TEST_F(SessionTest, EachGameControllerCommandPreparesItsMode) {
+TEST_F(SessionTest, EachModeCommandPreparesItsMode) {
   Start();
   struct Case {
     const char* command;

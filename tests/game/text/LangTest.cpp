@@ -160,7 +160,7 @@ TEST_F(LangTest, AMissingTextOrDialogIsReturnedAsNullopt) {
   for (int stage = 2; stage <= kConquests; stage++) EXPECT_TRUE(lang().ConquerEndDialog(stage)) << stage;
 }
 
-TEST_F(LangTest, TheTutorialDialogsHaveOnlyKnownSpeakers) {
+TEST_F(LangTest, EveryTutorialLineHasASpeakerAPortraitAndAText) {
   for (int number = 0; number <= 28; number++) {
     const auto script = lang().TutorialDialog(number);
     ASSERT_TRUE(script) << number;

@@ -114,7 +114,7 @@ TEST_F(SpecialEnemiesTest, AnEnemyBlockedByASummonedWallAttacksUnitsInRange) {
   EXPECT_LT(HpOf(near), 1'000'000u);
 }
 
-TEST_F(SpecialEnemiesTest, AnEnemyBlockedByASummonedWallIgnoresHeroesOutOfRange) {
+TEST_F(SpecialEnemiesTest, AnEnemyBlockedAtTheCastleAttacksOnlyHeroesInRange) {
   Object& enemy = Drask(enemy::Conster, {10, 0, 12});
   ASSERT_TRUE(RunUntil([&] { return CastleDamage() > 0; }, 20));
   WalkerOf(enemy).Block(60, nullptr);
