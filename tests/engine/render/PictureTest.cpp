@@ -411,7 +411,7 @@ TEST_F(PanelPictureTest, TextOfEveryLanguageIsDrawnAsWideAsMeasured) {
     EXPECT_GT(CountBright({40, 30.0f + 60 * i, width, 36}), 100) << lines[i];
     EXPECT_EQ(CountBright({40 + width + 4, 30.0f + 60 * i, 60, 36}), 0)
         << "longer than measured: " << lines[i];
-    EXPECT_GT(CountBright({40 + width - 20, 30.0f + 60 * i, 20, 36}), 0)
+    EXPECT_GT(CountBright({40 + width - 8, 30.0f + 60 * i, 8, 36}), 0)
         << "shorter than measured: " << lines[i];
   }
 }
@@ -493,8 +493,8 @@ TEST_F(PanelPictureTest, AFullLetterAtlasIsFilledAnew) {
              Rect(0, 0, 1, 1));
     glClear(GL_COLOR_BUFFER_BIT);
     Draw();
+    EXPECT_GT(CountBright({0, 150, 900, 160}), 3000) << size;
   }
-  EXPECT_GT(CountBright({0, 150, 900, 160}), 3000);
 }
 
 // Many font sizes, as a full inventory needs in a window of 3840x2160. Only the largest text is on screen.
