@@ -102,6 +102,16 @@ TEST_F(MilestonesTest, ALessonDueAfterAWinIsShownAfterARestart) {
   ExpectTalk(16);
 }
 
+// A won day can be repeated before the player has time for its lesson.
+TEST_F(MilestonesTest, ALessonDueAfterTwoWinsIsShownOnce) {
+  Begin(TutorialManager::kFinished, Veteran(30, 30));
+  for (int i = 0; i < 2; ++i) GameSignals::Instance().dayWon.Call(29);
+  ExpectTalk(16);
+  while (IsTalking()) Tap("Dialogue"), Pass(0.1f);
+  Pass(1);
+  EXPECT_FALSE(IsTalking());
+}
+
 // The start of a lesson is stored at once, but the level that unlocked its feature only with the next save.
 TEST_F(MilestonesTest, ALessonIsSkippedIfACrashLockedItsFeatureAgain) {
   constexpr int kTower = 1 << 8, kTownDefense = 1 << 15;
