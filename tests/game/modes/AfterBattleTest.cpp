@@ -90,9 +90,13 @@ class AfterBattleTest : public WholeGame {
           {.from = unit.Position() + glm::vec3(0, 1, 60), .target = unit, .hit = {.damage = 1e4f}});
     });
     TroopOrders::Instance().CommandTanker(TroopOrder::Go);
-    for (const FieldUnits::ObjectRef& hero : units->Party())
-      if (auto* health = hero && hero->IsActive() ? hero->Get<HPController>() : nullptr)
-        if (health->enabled()) health->ForceDeath();
+    const auto kill = [](const FieldUnits::ObjectRef& unit) {
+      auto* health = unit && unit->IsActive() ? unit->Get<HPController>() : nullptr;
+      if (health && health->enabled()) health->ForceDeath();
+    };
+    std::ranges::for_each(units->Party(), kill);
+    kill(FrontTroop::Instance().frontTroop[0][0]);
+    kill(units->soulTroop[0]);
   }
   void ExpectFresh() {
     int seen = 0;
