@@ -12,6 +12,7 @@
 #include "game/modes/DayDefense.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/services/OnlineServices.h"
+#include "game/session/GameFields.h"
 #include "game/ui/Dialogs.h"
 
 namespace drask {
@@ -37,7 +38,11 @@ class SaveTest : public SessionTest {
 TEST_F(SaveTest, ASaveRecordIsTheSameAfterARestart) {
   std::ifstream file(engine::AssetPath("../tests/game/session/OldRecord.json"));
   GameData old = GameData::FromJson(Json::parse(file));  // its values differ from those of a new game
+  old.storageMithril = 60;                               // missing in the file
   Start(old);
+  data->gameData = GameData();  // to be filled by the managers; the loop adds what they never write
+  for (const GameField& field : GameFields())
+    if (!field.copyFromManager) field.read(data->gameData, field.write(old));
   data->LocalMainSave();
   old.LastExitTime = static_cast<int>(now);
   EXPECT_EQ(data->gameData, old) << "a value was lost on the way to the managers and back";
