@@ -97,8 +97,12 @@ TEST_F(WaveTest, AFrozenEnemyKeepsOnlyThePlaceWhereItStands) {
   first.Freeze(100);
   EnemyMoveController& second = *arrive();
   EXPECT_LT(std::abs(second.object->Position().x), 0.1f) << "the first one's place at the wall is free again";
-  second.Freeze(100);
-  EXPECT_GT(std::abs(arrive()->object->Position().x), 0.7f) << "no enemy may stand inside the second one";
+  for (const float distance : {3.0f, 3.5f}) {  // at its place, and shortly before
+    second.object->SetPosition({0, 0, distance});
+    second.Freeze(100);
+    EXPECT_GT(std::abs(arrive()->object->Position().x), 0.7f)
+        << "no enemy may stand inside the second one, frozen at " << distance;
+  }
 }
 
 // In the crowd in front of the wall, enemies are often turned away from it.

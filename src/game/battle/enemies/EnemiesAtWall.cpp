@@ -49,9 +49,9 @@ std::vector<TakenPlace> TakenPlaces(const EnemyMoveController& enemy) {
       if (other->heroState != MoveBase::HeroState::AttackCastle && !other->IsFrozen()) continue;
       const StatController& stat = *other->statController;
       const glm::vec3 position = object->Position();
-      // An enemy that is or was frozen at the wall has no wallX.
-      if (!other->wallX && position.z > stat.finalAttackRange) continue;
       const float minDistance = (BodyRadius(enemy) + BodyRadius(*other)) * (flies ? kWingFactor : 1);
+      // An enemy that is or was frozen has no wallX: near the wall, it keeps the place where it stands.
+      if (!other->wallX && position.z > stat.finalAttackRange + minDistance) continue;
       if (flies != (stat.flyHeight > 0) ||
           std::abs(stat.finalAttackRange - ownStat.finalAttackRange) >= minDistance)
         continue;
