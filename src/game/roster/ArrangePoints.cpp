@@ -85,7 +85,7 @@ void ArrangePoints::OnFrame() {
       const glm::vec3 position = castleDeck.PositionOfSlot(slot);
       const float scale = ReadableScale(position);
       const bool isBehindSoldiers = slot >= kFirstFieldSlot && slot < kHeroSlots && position.z < kFarFromWall;
-      arrows[slot]->SetPosition(position + glm::vec3(0, (isBehindSoldiers ? 3 : 1) + bounce, 0));
+      arrows[slot]->SetPosition(position + glm::vec3(0, (isBehindSoldiers ? 3.5f : 1) + bounce, 0));
       arrows[slot]->SetLocalScale(scale);
       captions[slot]->height = kLetterHeight * scale;
       // Of free slots side by side, only the first has a caption.

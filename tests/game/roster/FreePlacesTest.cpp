@@ -8,7 +8,15 @@ namespace {
 
 using namespace engine;
 
-class FreePlacesTest : public WholeGame {};
+class FreePlacesTest : public WholeGame {
+ protected:
+  // Where the window shows the point at this height over the arrow's tip.
+  glm::vec2 PointOn(const Object& arrow, float height, glm::vec2 window) const {
+    const glm::vec3 position(arrow.WorldMatrix() * glm::vec4(0, height, 0, 1));
+    const glm::vec2 viewportPoint(views->MainCamera->ToViewport(position, window));
+    return glm::vec2(viewportPoint.x, 1 - viewportPoint.y) * window;
+  }
+};
 
 TEST_F(FreePlacesTest, SignsAtFreePlacesDoNotOverlap) {
   GameData record = Day(400);
@@ -58,9 +66,7 @@ TEST_F(FreePlacesTest, NoSignHidesAnArrow) {
     EXPECT_TRUE(places.arrows[kHeroSlots]->IsActive()) << "the first tower's";
     for (const Object* arrow : places.arrows) {
       if (!arrow->IsActive()) continue;
-      const glm::vec4 middle = arrow->WorldMatrix() * glm::vec4(0, 0.6f, 0, 1);
-      const glm::vec2 viewportPoint(views->MainCamera->ToViewport(glm::vec3(middle), kWindow));
-      const glm::vec2 point = glm::vec2(viewportPoint.x, 1 - viewportPoint.y) * kWindow;
+      const glm::vec2 point = PointOn(*arrow, 0.6f, kWindow);
       for (const WorldText* caption : places.captions)
         if (const auto sign = AreaOf(*caption, *views->MainCamera, kWindow)) {
           EXPECT_FALSE(sign->Contains(point)) << caption->text << " hides an arrow";
@@ -72,6 +78,30 @@ TEST_F(FreePlacesTest, NoSignHidesAnArrow) {
     heroSign.text = "配置";
     EXPECT_FLOAT_EQ(AreaOf(heroSign, *views->MainCamera, kWindow)->y, top)
         << "a short text must hang as high";
+  }
+}
+
+// The camera is nearest to a small castle, and looks at the wall from the lowest angle.
+TEST_F(FreePlacesTest, SoldiersInFrontOfASmallCastleHideNoArrow) {
+  constexpr glm::vec2 kWindow(1280, 720);
+  GameData record = Day(300);
+  record.castleLevel = 60;
+  record.frontTroopLevel = 400;
+  record.FormType = 3;  // the shield wall
+  for (HeroData& hero : record.heroDataList.Items()) hero.isHave = true;
+  Open(record);
+  Interface::Instance()->SetScreen(kWindow);
+  Pass(8);  // until all soldiers stand in their places
+  const ArrangePoints& places = *world->Find<ArrangePoints>();
+  for (int moment = 0; moment < 13; ++moment) {  // the arrows rise and fall in 1.25 seconds
+    Pass(0.1f);
+    for (int slot = kFirstFieldSlot; slot < kHeroSlots; ++slot) {
+      const Object& arrow = *places.arrows[slot];
+      ASSERT_TRUE(arrow.IsActive());
+      EXPECT_EQ(Selectable::At(*views->MainCamera, kWindow, PointOn(arrow, 0.4f, kWindow)),
+                arrow.Parent()->Get<Selectable>())
+          << "slot " << slot << ", moment " << moment;
+    }
   }
 }
 
