@@ -38,5 +38,10 @@ TEST(PortraitTest, NoPortraitCutsOffAFiguresTypicalFeatures) {
     }
 }
 
+TEST(PortraitTest, NoPortraitCutsOffTheHeadOfABoss) {
+  for (const std::span<const FigureLook> looks : {BossLooks(), StageBossLooks()})
+    for (const FigureLook& look : looks) EXPECT_LT(ReachOf(look, /*isHeadEnough=*/true), 1) << look.name;
+}
+
 }  // namespace
 }  // namespace content
