@@ -565,5 +565,16 @@ TEST_F(DeckPanelTest, TheChosenFormationIsKeptAndTheBattleMayStart) {
   EXPECT_FALSE(lineUp.IsOpen());
 }
 
+TEST_F(DeckPanelTest, TheOpenDeckPanelHidesTheDaySlider) {
+  Play(Owner());
+  Press(hud->TimeJumpBtn);
+  const auto isSliderShown = [this] { return Interface::Instance()->IsShown(*hud->DifficultySlider); };
+  EXPECT_TRUE(isSliderShown());
+  OpenDeck();
+  EXPECT_FALSE(isSliderShown());
+  Tap(deck->closeBtn);
+  EXPECT_TRUE(isSliderShown());
+}
+
 }  // namespace
 }  // namespace drask
