@@ -15,8 +15,7 @@ TEST(AppTest, TheInterfaceFitsTheFirstFrameAfterSwitchingToFullScreen) {
   if (!app.HasWindow()) GTEST_SKIP() << "This computer has no OpenGL 3.3, not even in software.";
   app.Frame(0.02f);
   const glm::vec2 before = Interface::Instance()->Screen();
-  SDL_Event key{.type = SDL_KEYDOWN};
-  key.key.keysym.sym = SDLK_F11;
+  SDL_Event key{.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_F11}}};
   SDL_PushEvent(&key);
   app.Frame(0.02f);
   glm::ivec2 drawn;

@@ -17,21 +17,15 @@ class InputTest : public testing::Test {
     });
   }
   void Mouse(Uint32 type, int x, int y) {
-    SDL_Event event{.type = type};
-    if (type == SDL_MOUSEMOTION) event.motion.x = x, event.motion.y = y;
-    else event.button.button = SDL_BUTTON_LEFT, event.button.x = x, event.button.y = y;
+    SDL_Event event{.button = {.type = type, .button = SDL_BUTTON_LEFT, .x = x, .y = y}};
+    if (type == SDL_MOUSEMOTION) event.motion = {.type = type, .x = x, .y = y};
     input.Handle(event, 1, {1280, 720});
   }
   void Touch(Uint32 type, int touch, float x, float y) {
-    SDL_Event event{.type = type};
-    event.tfinger.fingerId = touch;
-    event.tfinger.x = x, event.tfinger.y = y;
-    input.Handle(event, 1, {1280, 720});
+    input.Handle({.tfinger = {.type = type, .fingerId = touch, .x = x, .y = y}}, 1, {1280, 720});
   }
   void SendWindowEvent(Uint8 kind) {
-    SDL_Event event{.type = SDL_WINDOWEVENT};
-    event.window.event = kind;
-    input.Handle(event, 1, {1280, 720});
+    input.Handle({.window = {.type = SDL_WINDOWEVENT, .event = kind}}, 1, {1280, 720});
   }
 
   World world;
