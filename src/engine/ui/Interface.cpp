@@ -200,6 +200,11 @@ const Finger* Interface::FindFinger(int index) const {
   return nullptr;
 }
 
+void Interface::PreventSelection(int index) {
+  for (Finger& finger : fingers_)
+    if (finger.index == index) finger.maySelect = false;
+}
+
 // The part itself or the nearest one around it that handles presses.
 WidgetPart* Interface::PressTarget(WidgetPart* hit) const {
   for (Object* node = hit ? hit->object : nullptr; node; node = node->Parent()) {
@@ -314,6 +319,7 @@ void Interface::ReleaseFingers() {
 void Interface::Tap(const Finger& finger) {
   if (finger.isOverInterface || glm::length(finger.position - finger.start) > kTapReach * CanvasUnit())
     return;
+  if (!finger.maySelect) return Select(nullptr);
   const std::vector<Camera*> cameras = ActiveCameras(object->world);
   Selectable* selectable =
       cameras.empty() ? nullptr : Selectable::At(*cameras.front(), screen_, finger.position);

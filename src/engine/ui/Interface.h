@@ -20,6 +20,7 @@ struct Finger {
   glm::vec2 start{0};
   bool startedOverInterface = false;
   bool isOverInterface = false;
+  bool maySelect = true;  // false: a tap in the 3D world only deselects
 };
 
 class Interface : public Component {
@@ -48,6 +49,7 @@ class Interface : public Component {
   // Calls `press`, then onClickSoundNeeded if that has started no sound.
   void RunPressWithSound(const std::function<void()>& press);
   const Finger* FindFinger(int index) const;
+  void PreventSelection(int index);  // for a finger that aims
   // Selects a thing in the 3D world, like a tap on it. nullptr deselects.
   void Select(Selectable* selectable);
   bool IsOverInterface(glm::vec2 position);

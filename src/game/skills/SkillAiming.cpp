@@ -89,6 +89,7 @@ void SkillAiming::CancelIfAiming(const SkillBase& skill) {
 void SkillAiming::HandleFingerDown(const Finger& finger) {
   if (!IsWaitingForFinger() || finger.isOverInterface) return;
   finger_ = finger.index;
+  Interface::Instance()->PreventSelection(finger_);
   doubleClickBlocker_ = {};                  // the next tap on the button is a new one
   SkillPanels::Instance().SkillPanelSet(0);  // hides the skill buttons
   AimAt(finger.position);

@@ -2,6 +2,7 @@
 #include "content/units/EnemyRows.h"
 #include "content/units/StageBossRows.h"
 #include "content/units/UnitTemplates.h"
+#include "engine/ui/Selectable.h"
 #include "game/WholeGame.h"
 #include "game/battle/Battles.h"
 #include "game/battle/enemies/EnemyMoveController.h"
@@ -13,6 +14,7 @@
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillAiming.h"
 #include "game/skills/SkillButtonBase.h"
+#include "game/troops/FrontTroop.h"
 
 namespace drask {
 namespace {
@@ -22,7 +24,7 @@ class AimingTest : public WholeGame {
   // Starts a day with a mage on the wall who has the skill FireStorm.
   void Begin() {
     GameData record = Day(60);
-    record.castleLevel = 60;
+    record.castleLevel = record.frontTroopLevel = 60;
     HeroData& mage = record.heroDataList[kMage];
     mage.isHave = true;
     mage.placedIdx[0] = 0;
@@ -65,6 +67,32 @@ TEST_F(AimingTest, AnAimedSkillIsCastWhenTheFingerIsLifted) {
   EXPECT_TRUE(skill->isCool);
   EXPECT_FALSE(skillPanels->SkillMask->IsActive() || skillPanels->SkillIndicator->IsActive());
   EXPECT_TRUE(skillPanels->SkillPanelLeft->IsActive());
+}
+
+TEST_F(AimingTest, ASkillAimedAtASoldierDoesNotSelectHim) {
+  Begin();
+  int selected = 0;
+  for (const auto& row : FrontTroop::Instance().frontTroop) {
+    for (const engine::Object* soldier : row) {
+      if (!soldier) continue;
+      soldier->Get<engine::Selectable>()->onSelect.Add([&] { ++selected; });
+      soldier->Get<engine::Selectable>()->onDeselect.Add([&] { --selected; });
+    }
+  }
+  const auto tapSoldier = [&] {
+    const glm::vec3 chest = FrontTroop::Instance().frontTroop[0][0]->Position() + glm::vec3(0, 1, 0);
+    const glm::vec2 viewportPoint(views->MainCamera->ToViewport(chest, interface().Screen()));
+    const glm::vec2 point = ScreenPoint(viewportPoint.x, 1 - viewportPoint.y);
+    interface().FingerDown(0, point);
+    interface().FingerUp(0, point);
+  };
+  tapSoldier();
+  ASSERT_EQ(selected, 1) << "without a skill, a tap selects him, or a soldier in front of him";
+  Pass(1);
+  StartAiming();
+  tapSoldier();
+  EXPECT_TRUE(skill->isCool);
+  EXPECT_EQ(selected, 0);
 }
 
 // The mark lies at the enemy's feet, after a click or a drag. The ground under the finger would be far behind
