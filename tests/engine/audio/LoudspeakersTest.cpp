@@ -1,4 +1,4 @@
-// Stands in for a sound server that hangs: SDL writes the samples into a pipe that is never read, and blocks.
+// A pipe stands in for the sound server: SDL writes the samples into it, and blocks while nobody reads them.
 #include <SDL.h>
 #include <fcntl.h>
 #include <signal.h>
@@ -25,6 +25,8 @@ class LoudspeakersTest : public testing::Test {
     const auto start = std::chrono::steady_clock::now();
     std::unique_ptr<AudioOutput> loudspeakers = OpenLoudspeakers();
     ASSERT_TRUE(loudspeakers);
+    for (SDL_Event event; SDL_PollEvent(&event);) {  // must not wait for the device, either
+    }
     loudspeakers->Stop(AudioChannel());
     loudspeakers.reset();
     EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(10));
@@ -33,6 +35,24 @@ class LoudspeakersTest : public testing::Test {
   const std::filesystem::path pipe =
       std::filesystem::temp_directory_path() / fmt::format("drask-sound-{}", getpid());
 };
+
+// Runs first: the devices of the other tests hang until the program ends.
+TEST_F(LoudspeakersTest, TheSoundReturnsAfterTheSoundServerHasRestarted) {
+  signal(SIGPIPE, SIG_IGN);
+  int reader = open(pipe.c_str(), O_RDONLY | O_NONBLOCK);
+  const std::unique_ptr<AudioOutput> loudspeakers = OpenLoudspeakers();
+  close(reader);
+  std::filesystem::remove(pipe);
+  ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+
+  reader = open(pipe.c_str(), O_RDONLY | O_NONBLOCK);
+  char byte = 0;
+  int tries = 100;
+  while (read(reader, &byte, 1) != 1 && --tries > 0)
+    std::this_thread::sleep_for(std::chrono::milliseconds(100));
+  EXPECT_GT(tries, 0);
+  close(reader);
+}
 
 TEST_F(LoudspeakersTest, ASoundServerThatHangsAtTheStartDoesNotDelayTheGame) { ExpectNoDelay(); }
 
