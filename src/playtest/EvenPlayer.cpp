@@ -427,8 +427,12 @@ int PlayDays(int from, int to, const std::string& name, int seed) {
   const auto kind = std::ranges::find(kPlayerKinds, name, &PlayerKind::name);
   if (kind == std::end(kPlayerKinds)) return 2;
   SimulatedPlayer player(from, *kind, seed);
-  for (int day = from; day <= to; ++day)
-    if (!player.PlayDay(day)) return fmt::print("beaten on day {}\n", day), 1;
+  for (int day = from; day <= to; ++day) {
+    if (player.PlayDay(day)) continue;
+    fmt::print("beaten on day {}\n", day);
+    if (from > 1) fmt::print("This player began on day {} with few heroes and no equipment.\n", from);
+    return 1;
+  }
   return 0;
 }
 

@@ -17,16 +17,17 @@
 //                                          kings, dungeons, giants, soldiers or towers
 //   playtest dungeon FILE.png KIND [FLOOR [LEVEL [PLACE]]]
 //                                          a picture inside the dungeon KIND; see DungeonPicture.h
-//   playtest days FROM TO [PLAYER [LUCK]]  plays these days and prints a row for each. PLAYER "even" spends
-//                                          evenly; "wall", "soldiers" and "castle" spend only on that;
-//                                          "miser" stops spending after day 8; "wild" buys at random;
-//                                          "quests" collects all quests. "home" also opens boxes, raises
-//                                          stars and equips found items; "all" fights away from the castle as
-//                                          well; "bare" is "all" without equipped items. "sleeper" is "all",
-//                                          but sleeps a night after every ten battles, while the mine goes
-//                                          on, and takes the daily gifts; "viewer" also watches some ads. For
-//                                          these two players, a table tells what battles, modes, nights and
-//                                          gifts bring
+//   playtest days FROM TO [PLAYER [LUCK]]  plays these days and prints a row for each. PLAYER "all", the
+//                                          default, opens boxes, raises stars, equips found items, and fights
+//                                          away from the castle, too. These do less, and most of them are
+//                                          beaten sooner: "bare" equips nothing; "home" stays at the castle;
+//                                          "even" only spends mithril, evenly; "wall", "soldiers" and
+//                                          "castle" spend it only on that; "miser" stops spending after day
+//                                          8; "wild" buys at random; "quests" is "even" with all quests.
+//                                          "sleeper" is "all", but sleeps a night after every ten battles,
+//                                          while the mine goes on, and takes the daily gifts; "viewer" also
+//                                          watches some ads. For these two players, a table tells what
+//                                          battles, modes, nights and gifts bring
 //   playtest sounds FOLDER [DAY]           writes every sound to a file, and a minute of a day's battle
 //   playtest modes [KIND [STAGE [DAY]]]    how many of ten battles away from the castle are won by a party of
 //                                          the right strength, and by one that comes too early.
@@ -504,7 +505,7 @@ int main(int argc, char** argv) {
     };
     result = drask::TakeDungeonPicture(args[1], args[2], number(3, 1), number(4, 1), number(5, 0));
   } else if (args.size() >= 3 && args[0] == "days")
-    result = drask::PlayDays(std::stoi(args[1]), std::stoi(args[2]), args.size() > 3 ? args[3] : "even",
+    result = drask::PlayDays(std::stoi(args[1]), std::stoi(args[2]), args.size() > 3 ? args[3] : "all",
                              args.size() > 4 ? std::stoi(args[4]) : 0);
   else if (args.size() >= 2 && args[0] == "sounds")
     result = drask::RecordSounds(args[1], args.size() > 2 ? std::stoi(args[2]) : 100);
