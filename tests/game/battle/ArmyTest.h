@@ -2,7 +2,7 @@
 #pragma once
 
 #include "content/units/UnitTemplates.h"
-#include "game/battle/BattleField.h"
+#include "game/battle/BattleTest.h"
 #include "game/battle/defenders/HeroBase.h"
 
 namespace drask {

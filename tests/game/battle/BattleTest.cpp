@@ -1,6 +1,7 @@
 // Whole battles at the castle: enemies walk in, fight the defenders in front of the gate, and attack the
 // wall.
-#include "game/battle/BattleField.h"
+#include "game/battle/BattleTest.h"
+
 #include "game/battle/enemies/SuicideBomb.h"
 
 using namespace engine;

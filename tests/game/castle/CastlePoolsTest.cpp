@@ -1,5 +1,5 @@
 // The castle's hit points and mana: potions, slow recovery, and the fall of a lost castle.
-#include "game/battle/BattleField.h"
+#include "game/battle/BattleTest.h"
 #include "game/core/Wallet.h"
 #include "game/stats/GemUpgradeLevels.h"
 #include "game/stats/StatLevels.h"

@@ -91,7 +91,7 @@ TEST_F(LangTest, EveryTextTableIsCompleteAndHasADefaultText) {
       {&Lang::ItemNameNew, kFirstRelic, kFirstRelic + kRelics - 1, ""},
       {&Lang::ItemDescriptionNew, 500, 505, ""},
       {&Lang::ItemDescriptionNew, kFirstRelic, kFirstRelic + kRelics - 1, ""},
-      {&Lang::ItemOptionNameNew, 0, 21, ""},
+      {&Lang::ItemOptionNameNew, 0, kOptionKinds - 1, ""},
       {&Lang::HeroName, 0, kHeroKinds - 1, ""},
       {&Lang::HeroStory, 0, kHeroKinds - 1, "Unknown"},
       {&Lang::SkillName, 0, kSkillCount - 1, "undefined"},

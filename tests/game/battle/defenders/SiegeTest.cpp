@@ -1,5 +1,5 @@
 // Soldiers that attack a building which spawns enemies without end.
-#include "game/battle/BattleField.h"
+#include "game/battle/BattleTest.h"
 
 namespace drask {
 namespace {

@@ -1,5 +1,5 @@
 // The animals of the town wander within their areas.
-#include "game/battle/BattleField.h"
+#include "game/battle/BattleTest.h"
 #include "game/battle/units/Animals.h"
 
 namespace drask {

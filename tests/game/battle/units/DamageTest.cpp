@@ -1,5 +1,5 @@
 // Damage and death: armor, resistances, shields, poison, projectiles, rewards for kills, and hit-point bars.
-#include "game/battle/BattleField.h"
+#include "game/battle/BattleTest.h"
 #include "game/battle/units/HpBars.h"
 #include "game/core/Wallet.h"
 #include "game/skills/SkillController.h"
