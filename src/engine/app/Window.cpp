@@ -161,8 +161,24 @@ Window::~Window() {
 }
 
 void Window::ToggleFullScreen() {
-  const bool isFull = SDL_GetWindowFlags(window_) & SDL_WINDOW_FULLSCREEN_DESKTOP;
-  SDL_SetWindowFullscreen(window_, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+  const Uint32 flags = SDL_GetWindowFlags(window_);
+  glm::ivec2 position;
+  if (!(flags & SDL_WINDOW_FULLSCREEN_DESKTOP)) {
+    SDL_GetWindowPosition(window_, &position.x, &position.y);
+    positionOnDesktop_ = flags & SDL_WINDOW_MAXIMIZED ? std::nullopt : std::optional(position);
+    SDL_SetWindowFullscreen(window_, SDL_WINDOW_FULLSCREEN_DESKTOP);
+    return;
+  }
+  SDL_SetWindowFullscreen(window_, 0);
+  if (!positionOnDesktop_) return;
+  // On some desktops, such as Xfce, SDL 2.32 returns the window too low by the height of its title bar. It
+  // can be moved back as soon as it has its frame again.
+  constexpr Uint32 kFrameDelayMilliseconds = 100;
+  SDL_Delay(kFrameDelayMilliseconds);
+  SDL_PumpEvents();
+  SDL_GetWindowPosition(window_, &position.x, &position.y);
+  if (position != *positionOnDesktop_)
+    SDL_SetWindowPosition(window_, positionOnDesktop_->x, positionOnDesktop_->y);
 }
 
 glm::ivec2 Window::SizeInPixels() const {

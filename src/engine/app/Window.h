@@ -68,6 +68,7 @@ class Window {
   SDL_Window* window_ = nullptr;
   SDL_GLContext context_ = nullptr;
   bool isHighQuality_ = true;
+  std::optional<glm::ivec2> positionOnDesktop_;  // before full screen; none if it was maximized
 };
 
 }  // namespace engine
